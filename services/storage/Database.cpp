@@ -146,6 +146,14 @@ bool Database::EmptyLog() {
     return true;
 }
 
+void Database::Shrink() {
+    const bool hasMuchToGive =
+        Prepare("SELECT 1 FROM pragma_freelist_count WHERE freelist_count > 1000").Next();
+    if (!hasMuchToGive) return;
+    Execute("VACUUM");
+    EmptyLog();
+}
+
 void Database::WaitForDisk(bool doesWait) {
     _waitsForDisk = doesWait;
     Execute(doesWait ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");

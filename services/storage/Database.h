@@ -94,6 +94,10 @@ public:
     // now.
     bool EmptyLog();
 
+    // Deleted rows leave free pages, which new rows use. If there are many, the file becomes shorter, because
+    // each start and each copy takes all of it.
+    void Shrink();
+
     // Moves damaged rows into a table of their own, "damaged_TABLE_VERSION", where nothing overwrites them.
     template <class... Values>
     void PutRowsAside(const std::string& table, const std::string& condition, const Values&... values) {

@@ -9,6 +9,13 @@ namespace {
 // A lost answer is asked for again within minutes, so only the last ones are kept.
 constexpr std::int64_t kAnswersKept = 256;
 
+// Spins are only asked for the last win of a player.
+constexpr const char* kForgetOldSpins = R"(
+    WITH paid AS MATERIALIZED (SELECT player, max(number) AS last FROM spin WHERE bet > 0 GROUP BY player)
+    DELETE FROM spin WHERE number < (SELECT max(number) - 5000 FROM spin)
+        AND number < (SELECT last FROM paid WHERE paid.player = spin.player)
+)";
+
 // The years 2025 and 2200. A device's clock that tells more is wrong. Earlier games have believed such a
 // clock, so a book may be some decades further.
 constexpr Seconds kFirstTime = 1'735'689'600, kLastTime = 7'258'118'400, kLastInBook = 9'000'000'000;
@@ -94,6 +101,15 @@ PlayerBook::PlayerBook(const std::filesystem::path& file)
     _database.WaitForDisk(false);
     LoadAnswers();
     LoadClock();
+    ForgetOldSpins();
+}
+
+// Not at each spin, but at each start. A full disk must not prevent that.
+void PlayerBook::ForgetOldSpins() try {
+    _database.Execute(kForgetOldSpins);
+    _database.Shrink();
+} catch (...) {
+    Engine::LogCurrentException("forgetting old spins");
 }
 
 void PlayerBook::LoadClock() {

@@ -87,6 +87,7 @@ public:
 private:
     void LoadAnswers();
     void LoadClock();
+    void ForgetOldSpins();
     std::unique_ptr<Player> Load(const std::string& id);
     std::unique_ptr<Player> LoadWithoutRow(const std::string& id);
     RecordShelf& Shelf(const std::string& kind);

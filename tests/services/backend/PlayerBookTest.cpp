@@ -145,6 +145,23 @@ TEST_F(PlayerBookTest, WhoWasOnTheWayToALevelIsStillAsFar) {
     }
 }
 
+TEST_F(PlayerBookTest, ForgetsOldSpinsButNobodysLastWin) {
+    LogIn();
+    Spin();
+    StartAgain(R"(
+        UPDATE spin SET win = 70;
+        INSERT INTO spin (player, bet, win, award) SELECT player, 0, 7, 0 FROM spin;
+        WITH RECURSIVE row(number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM row WHERE number < 100000)
+            INSERT INTO spin (player, bet, win, award) SELECT 'another player of this device', 50, 9, 0 FROM row
+    )");
+    LogIn();
+    EXPECT_EQ(AskEvent("GetLastWin").GetLong("coins"), 77);
+    Stop();
+    EXPECT_LT(std::filesystem::file_size(_book), 1'000'000u);
+    EXPECT_NEAR(double(NumberInFile("SELECT count(*) FROM spin")), 5000, 10);
+    Start();
+}
+
 TEST_F(PlayerBookTest, AFirstLoginThatBreaksOffLocksNobodyOut) {
     Database(_identities)
         .Execute(FirstBook("identity") + "INSERT INTO person VALUES ('" + _person + "', 1, '')");

@@ -261,8 +261,10 @@ void Folder::Delete(std::string_view name) const { Remove(PathOf(name)); }
 void Folder::DeleteAll() const { Remove(_path); }
 
 std::uint64_t Folder::FreeSpace() const {
-    std::filesystem::create_directories(_path);
-    return std::filesystem::space(_path).available;
+    std::filesystem::path folder = std::filesystem::absolute(_path);
+    std::error_code ignored;
+    while (!std::filesystem::exists(folder, ignored)) folder = folder.parent_path();
+    return std::filesystem::space(folder).available;
 }
 
 namespace Files {

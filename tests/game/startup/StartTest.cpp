@@ -334,6 +334,19 @@ TEST_F(StartTest, AFullDiskIsToldAndThenTheGameGoesOn) {
     EXPECT_EQ(Player(), player);
 }
 
+TEST_F(StartTest, AFolderThatCannotBeMadeIsToldAndThenTheGameGoesOn) {
+    const auto files = settings.data / "files";
+    Engine::TheApplication().Close();
+    std::filesystem::remove_all(files);
+    std::ofstream(files) << "no folder";
+    StartAgain();
+    WaitForObject("OkayButton");
+    EXPECT_EQ(Title(), "IO Error");
+    std::filesystem::remove(files);
+    Press("OkayButton");
+    ExpectLobby();
+}
+
 // ---- Away and back ----
 
 TEST_F(StartTest, APauseAtAnyMomentDoesNoHarm) {

@@ -43,7 +43,9 @@ void Payment::Answered() const {
 }
 
 void Payment::Failed() const {
-    if (_pays) Settle();
+    if (!_pays) return;
+    Settle();
+    NothingWasPaid();
 }
 
 }  // namespace Slots

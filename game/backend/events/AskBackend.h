@@ -4,6 +4,7 @@
 #include <memory>
 #include <tuple>
 
+#include "engine/object/Event.h"
 #include "game/backend/GSUtils.h"
 #include "game/core/json/Record.h"
 
@@ -60,6 +61,8 @@ public:
     explicit Payment(bool pays);
     void Answered() const;
     void Failed() const;
+
+    static inline Engine::Event<> NothingWasPaid;  // the sender hears of it right afterwards
 
 private:
     bool _pays;

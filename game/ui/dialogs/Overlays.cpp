@@ -4,9 +4,11 @@
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
+#include "engine/tasks/MainThread.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/Utf8.h"
 #include "game/backend/GSUtils.h"
+#include "game/backend/events/AskBackend.h"
 #include "game/core/collections/Lists.h"
 #include "game/core/rest/WebAddresses.h"
 #include "game/state/GameState.h"
@@ -109,6 +111,22 @@ void ShowNoInternetPrompt() {
                     "airplane mode? \nCheck your wireless settings and signal strength.");
 }
 void ShowOutOfSpacePrompt() { ShowErrorPrompt(AppStore, kNoSpaceTitle, kNoSpace); }
+
+// Not everybody who collects something tells of an error. On a full device nobody gets anything, and the
+// player has to know why.
+struct UnpaidOnAFullDevice : Engine::Object {
+    UnpaidOnAFullDevice() {
+        Payment::NothingWasPaid.Add(this, [] {
+            if (IsDeviceFull()) Engine::MainThread::Post(TellUnlessTold);
+        });
+    }
+    static void TellUnlessTold() {
+        if (!dynamic_cast<ErrorPrompt*>(OverlayManager::Instance()->TopOverlay().Get()))
+            ShowOutOfSpacePrompt();
+    }
+};
+static UnpaidOnAFullDevice unpaidOnAFullDevice;
+
 void ShowIOErrorPrompt(const std::string& reason) {
     ShowErrorPrompt(AppStore, "IO Error",
                     "An IO Error has occurred." + (reason.empty() ? "" : "\n" + reason));
@@ -173,7 +191,7 @@ void ShowVideoFailedPrompt(Action action) {
                     std::move(action));
 }
 void ShowVideoFailedFromGameSparksPrompt(Action action) {
-    ShowErrorPrompt(VideoFailed, kServerError, "There was an issue collecting your coins.", "OK", false,
+    ShowServerError(VideoFailed, kServerError, "There was an issue collecting your coins.", false,
                     std::move(action));
 }
 void ShowVideoFailedFromAdControlPrompt(Action action) {

@@ -6,6 +6,7 @@
 #include "engine/http/CurlExchange.h"
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
+#include "engine/storage/Files.h"
 #include "game/audio/AudioManager.h"
 #include "game/lobby/LobbyDeepLinkDelegate.h"
 #include "game/lobby/LobbyViewController.h"
@@ -443,6 +444,18 @@ TEST_F(LobbyTest, OffersFreeCoinsAgainIfTheBackendFails) {
     Engine::Driver::Seconds(3);
     ExpectLobby();
     EXPECT_GT(Backend().CoinsInBook(), before);
+}
+
+TEST_F(LobbyTest, TellsWhyAFullDeviceGivesNoCoins) {
+    const auto files = Engine::Files::Persistent().Path(), cache = Engine::Files::Cache().Path();
+    Backend().SetFault("CollectLobbyCoins", {Fault::kRefuse});
+    Engine::Files::SetFolders("/proc", cache);  // has no space at any time
+    Press("CollectButton");
+    WaitForObject("OkayButton");
+    EXPECT_EQ(TextOf("DescriptionText"), "Your device is out of space.");
+    Engine::Files::SetFolders(files, cache);
+    Press("OkayButton");
+    ExpectLobby();
 }
 
 TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {

@@ -1,4 +1,4 @@
-#!/usr/bin/python3
+#!/usr/bin/python3 -Xutf8
 """Builds the files that the game reads from those that artists author; content/README.md describes both.
 
     tools/build_content.py [TARGET [ROOT]]

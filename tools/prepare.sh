@@ -5,7 +5,7 @@
 #
 # If everything is there already, it prints nothing and takes about a second.
 
-root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+root=$(CDPATH='' cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 command_name=${0#./}
 logs=$root/build/logs
 
@@ -16,9 +16,10 @@ fail() {
 }
 
 prepare() {
+    [[ $root == *[][\\\;\#\"\<\>\|]* ]] && fail "CMake can't build below a folder with any of [ ] \\ ; # \" < > | in its name: $root"
     { mkdir -p "$logs" && exec 9>"$root/build/.lock"; } 2>/dev/null ||
         fail "the project belongs to another user, and cannot be built here. Copy it to a folder of your own: $root"
-    flock 9 # a second command waits for the first one's build
+    flock -n 9 || { say "Waiting for the build of another command ..." && flock 9; }
     install_packages
     build "$@"
     exec 9>&-

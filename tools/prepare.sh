@@ -48,11 +48,11 @@ install_packages() {
         fail "these packages could not be installed: $missing"
 }
 
-# Configures a build tree again if the presets have changed since, because they set the compiler and its options.
+# Configures a build tree anew if the presets have changed since: CMake would keep former options, and lose others.
 build() {
     local tree=$root/build/$1 targets=("${@:2}")
     if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ]; then
-        long "Preparing the build \"$1\"" cmake --preset "$1" -S "$root" ||
+        long "Preparing the build \"$1\"" cmake --fresh --preset "$1" -S "$root" ||
             fail "the build \"$1\" could not be prepared"
         touch "$tree/build.ninja"
     fi

@@ -308,6 +308,8 @@ void Application::ShowFirstView() const {
 }
 
 void Application::OpenFolders() {
+    if (const char* const home = std::getenv("XDG_DATA_HOME"); home && !*home)
+        unsetenv("XDG_DATA_HOME");  // SDL would keep the files in the topmost folder
     if (!_settings.data.empty()) {
         _data = std::filesystem::absolute(_settings.data);
     } else if (char* const own = SDL_GetPrefPath("Lantern Quay", _folderName.c_str())) {

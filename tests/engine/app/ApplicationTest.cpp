@@ -94,12 +94,17 @@ TEST_F(ApplicationTest, RefusesAFolderInWhichAnotherGamePlays) {
 }
 
 TEST_F(ApplicationTest, KeepsThePlayersFilesInAFolderOfTheirOwn) {
-    const char* const home = std::getenv("XDG_DATA_HOME");
-    setenv("XDG_DATA_HOME", folder.c_str(), 1);
     std::ofstream(folder / "script") << "frames 1";
-    EXPECT_EQ(Run({"--data", "", "--script", folder / "script"}), 0) << errors;
-    EXPECT_TRUE(std::filesystem::exists(folder / "Lantern Quay" / "Slots" / "clock"));
-    home ? setenv("XDG_DATA_HOME", home, 1) : unsetenv("XDG_DATA_HOME");
+    const char* const home = std::getenv("HOME");
+    const std::string before = home ? home : "/";
+    setenv("HOME", folder.c_str(), 1);
+    for (const auto& [set, used] : {std::pair{folder / "own", "own"}, {"", ".local/share"}}) {
+        setenv("XDG_DATA_HOME", set.c_str(), 1);
+        EXPECT_EQ(Run({"--data", "", "--script", folder / "script"}), 0) << errors;
+        EXPECT_TRUE(std::filesystem::exists(folder / used / "Lantern Quay" / "Slots" / "clock"));
+    }
+    setenv("HOME", before.c_str(), 1);
+    unsetenv("XDG_DATA_HOME");
 }
 
 TEST_F(ApplicationTest, NamesUnreadableContentBeforeAnythingOpens) {
@@ -158,6 +163,23 @@ TEST_F(EverywhereTest, AScriptFindsTheSameCountryAndTime) {
     EXPECT_EQ(LocalOffset(Now()), std::chrono::seconds(0));
     for (const auto& [name, value] : computer) unsetenv(name);
     tzset();
+}
+
+// The list of what ends moves to another place then.
+TEST(OfThisRunTest, AStaticMayBeMadeWhileAnotherOneEnds) {
+    static bool isFirst;
+    struct Maker {
+        ~Maker() {
+            isNew = false;
+            for (int i = 0; i < 1000 && isFirst; ++i) AtEndOfRun([] {});
+            isFirst = false;
+        }
+        bool isNew = true;
+    };
+    isFirst = true;
+    const Maker& maker = OfThisRun<Maker>();
+    EndStatics();
+    EXPECT_TRUE(maker.isNew);
 }
 
 class BeginAnewTest : public PlayTest {};

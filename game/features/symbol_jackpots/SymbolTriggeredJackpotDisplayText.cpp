@@ -17,6 +17,7 @@ void SymbolTriggeredJackpotDisplayText::SetText(const std::string& text) { _text
 
 Engine::Routine SymbolTriggeredJackpotDisplayText::MoveTo(Engine::Vector target, float seconds,
                                                           Engine::Curve xCurve, Engine::Curve yCurve) {
+    _place = Host().place;
     const float halfText = _text->RenderedSize().x / 2;  // the flight is measured from the middle of the text
     Host().place.pivot = {1 - halfText / Engine::SizeOf(Host()).x, 0.5f};
     Host().place.position.x -= halfText;
@@ -33,8 +34,8 @@ Engine::Routine SymbolTriggeredJackpotDisplayText::MoveTo(Engine::Vector target,
 
 Engine::Routine SymbolTriggeredJackpotDisplayText::SlideIn(Engine::Vector start, Engine::Vector end,
                                                            float seconds) {
-    Host().place.pivot = {1, 0.5f};
     Host().SetParent(_parent, Engine::Reparent::KeepLocalPlace);
+    Host().place = _place;
     Host().SetPosition(start);
     co_await CurvePhase(seconds, Engine::Curve::Linear(),
                         [&](float part) { Host().SetPosition(Lerp(start, end, part)); });

@@ -21,7 +21,7 @@ public:
     // Moves the text to a world position. `xCurve` is added to the x coordinate of the straight path, and its
     // y coordinate is multiplied by `yCurve`.
     Engine::Routine MoveTo(Engine::Vector target, float seconds, Engine::Curve xCurve, Engine::Curve yCurve);
-    // Puts the text back under its parent, and moves it there.
+    // Puts the text back under its parent, as it was before `MoveTo`, and moves it there.
     Engine::Routine SlideIn(Engine::Vector start, Engine::Vector end, float seconds);
 
 private:
@@ -30,6 +30,7 @@ private:
     AUTHORED(SymbolTriggeredJackpotDisplayText, _text, _parent)
 
     Engine::Ref<SlotGame> _slotGame;
+    Engine::Placement _place;  // under its parent, before it flies
 };
 
 }  // namespace Slots

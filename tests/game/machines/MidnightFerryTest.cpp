@@ -215,6 +215,8 @@ TEST_F(MidnightFerryTest, EachFareBoxPaysWhatItShowsAndTheFreeSpinsGoOnAlsoWitho
             ExpectSettled();
             EXPECT_EQ(paid, won);
             EXPECT_FALSE(view.Host().IsActive());
+            for (const auto& box : view.Displays())
+                EXPECT_EQ(box->Host().Find("Window/Amount")->place.scale, (Engine::Vector{1, 1}));
         }
     view.JackpotAwarded.RemoveListenersOf(&view);
 }

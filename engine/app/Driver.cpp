@@ -66,6 +66,7 @@ Renderer& Screen() {
 std::string Obstacle(const SceneObject& object) {
     SceneObject* touched = TouchedAt(MiddleOf(object));
     if (!touched) return "lies where nothing can be touched";
+    if (IsCarried(*touched)) return "glides along with its list";
     const SceneObject* control = ControlAt(touched);
     const bool isMeant = control && (control->IsBelow(object) || object.IsBelow(*control));
     const Selectable* selectable = control ? control->Get<Selectable>() : nullptr;

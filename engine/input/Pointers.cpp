@@ -47,6 +47,11 @@ void Tell(SceneObject* object, void (Handler::*hook)(const PointerEvent&), const
 bool IsControl(const SceneObject& object) { return !HandlersOn<IPointerHandler>(object).empty(); }
 SceneObject* ControlAt(SceneObject* touched) { return Nearest<IPointerHandler>(touched); }
 
+bool IsCarried(const SceneObject& touched) {
+    const auto* around = touched.GetInParents<IGlider>();
+    return around && around->Carries(touched);
+}
+
 SceneObject* TouchedAt(Vector pixel) {
     const Renderer* renderer = Renderer::Current();
     return renderer ? renderer->TouchedAt(TheWorld().Root(), pixel) : nullptr;
@@ -96,7 +101,7 @@ static Vector GripOn(const SceneObject& control, Vector pixel) {
 
 void Pointers::Press(Pointer& pointer, SceneObject* touched) {
     MoveOnto(pointer, touched);
-    pointer.pressed = Nearest<IPointerHandler>(touched);
+    pointer.pressed = touched && IsCarried(*touched) ? nullptr : Nearest<IPointerHandler>(touched);
     pointer.dragged = Nearest<IDragHandler>(touched);
     if (pointer.pressed) pointer.grip = GripOn(*pointer.pressed, pointer.event.position);
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);

@@ -40,10 +40,20 @@ private:
     std::vector<Pointer> _pointers;
 };
 
+// A component that may move by itself, and the controls in it with it.
+class IGlider {
+public:
+    virtual bool Carries(const SceneObject& object) const = 0;  // now
+
+protected:
+    ~IGlider() = default;
+};
+
 // What lies under a pixel of the screen and takes touches.
 SceneObject* TouchedAt(Vector pixel);
 bool IsControl(const SceneObject& object);  // has a component that hears of fingers
 // The nearest object from there upwards that hears of fingers.
 SceneObject* ControlAt(SceneObject* touched);
+bool IsCarried(const SceneObject& touched);  // by something that glides, which a press there only stops
 
 }  // namespace Engine

@@ -14,6 +14,7 @@ namespace {
 
 constexpr Axis kAxes[] = {kHorizontal, kVertical};
 constexpr float kSlowest = 1;   // in units a second; slower content stands still
+constexpr float kSeen = 50;     // likewise; whoever taps slower content takes it to stand still
 constexpr float kNear = 0.05f;  // in units; the spring would never quite arrive
 
 // A rubber band: the further the content is pulled past its edge, the less it follows.
@@ -145,6 +146,10 @@ void ScrollRect::OnDrag(const PointerEvent& event) {
 
 void ScrollRect::OnEndDrag(const PointerEvent& event) {
     if (IsDraggedBy(event)) _finger.reset();
+}
+
+bool ScrollRect::Carries(const SceneObject& object) const {
+    return _content && object.IsBelow(*_content) && _velocity.Length() > kSeen;
 }
 
 Vector ScrollRect::WheelWay(const PointerEvent& event) const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/PointerEvents.h"
+#include "engine/input/Pointers.h"
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 
@@ -24,7 +24,7 @@ BOOST_DESCRIBE_ENUM(ScrollbarVisibility, Permanent, AutoHide, AutoHideAndExpandV
 
 // A view on something larger, which the player moves with a finger, the wheel or a scrollbar. Positions count
 // from 0, at the left or the bottom, to 1.
-class ScrollRect : public Component, public IDragHandler, public IScrollHandler {
+class ScrollRect : public Component, public IDragHandler, public IScrollHandler, public IGlider {
 public:
     Vector NormalizedPosition() const;
     void SetNormalizedPosition(Vector position);
@@ -59,6 +59,7 @@ public:
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
     Vector Followed(Vector way) const override { return {_horizontal ? way.x : 0, _vertical ? way.y : 0}; }
+    bool Carries(const SceneObject& object) const override;
     void OnScroll(const PointerEvent& event) override;
     void OnEnabled() override;
     void OnLateFrame() override;

@@ -16,7 +16,8 @@ constexpr const char* kView = R"({
         "Content": {"at": "top wide", "size": [0, 1500], "children": {
             "Caption": {"at": "top", "size": [300, 100], "Image": "button", "Button": {}},
             "Lower": {"at": "top", "move": [0, -700], "size": [300, 100], "Image": "button", "Button": {}}
-        }}
+        }},
+        "More": {"at": "bottom right", "size": [40, 40], "Image": "button", "Button": {}}
     }
 })";
 
@@ -108,6 +109,32 @@ TEST_F(ScrollRectTest, DraggingAButtonScrollsInsteadOfPressingIt) {
     Press(at);
     Release(at + Vector{3 * kSlip, 5});  // across the way that the view scrolls
     EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(ScrollRectTest, APressOnWhatGlidesByOnlyStopsIt) {
+    const struct {
+        const char *name, *button;
+        float speed, start;
+        bool isClick;
+    } cases[] = {
+        {"it glides", "Caption", 600, 0, false},
+        {"it has nearly come to rest", "Caption", 30, 0, true},
+        {"it springs back from its edge", "Caption", 0, -80, false},
+        {"the button lies beside what glides", "More", 600, 0, true},
+    };
+    for (const auto& [name, pressed, speed, start, isClick] : cases) {
+        Button& button = *_view.FindBelow(pressed)->Get<Button>();
+        int clicks = 0;
+        button.OnClick().Add(&button, [&] { ++clicks; });
+        _content.place.position.y = start;
+        _scroll.SetVelocity({0, speed});
+        Frames(1);
+        Click(button.Host());
+        EXPECT_EQ(clicks, isClick) << name;
+        Frames(60);
+        EXPECT_NEAR(Position(), speed * 2 / 60, speed * 2 / 60 + 0.01f) << name;  // where it was stopped
+        button.OnClick().RemoveListenersOf(&button);
+    }
 }
 
 TEST_F(ScrollRectTest, WhatLiesOutsideTheViewCannotBePressed) {

@@ -12,9 +12,12 @@ bool RoutineHandle::IsRunning() const {
 void RoutineHandle::Stop() {
     if (const auto hosted = _hosted.lock()) Routines::Stop(*hosted);
 }
-WaitAwaiter operator co_await(const RoutineHandle& routine) {
-    return While([routine] { return routine.IsRunning(); });
-}
+
+struct HasEnded {
+    bool operator()() const { return !routine.IsRunning(); }
+    RoutineHandle routine;
+};
+WaitAwaiter operator co_await(const RoutineHandle& routine) { return Until(HasEnded{routine}); }
 
 static std::string Named(const Component* host) {
     return host ? NameOf(typeid(*host)) + " on " + host->Host().Path() : "a component that has gone";
@@ -85,7 +88,12 @@ void Routines::StepFrame() {
 void Routines::StepEndOfFrame() { Step(std::exchange(_endOfFrame, {})); }
 
 void Routines::Step(std::vector<Hosted> due) {
-    std::ranges::sort(due, {}, &RoutineHandle::Hosted::sequence);
+    // What waits for another routine comes last, the innermost first, so it goes on in the frame in which
+    // that one ends.
+    std::ranges::sort(due, {}, [](const Hosted& hosted) {
+        const bool waits = hosted->run && hosted->run->CurrentWait().until.target<HasEnded>();
+        return waits ? ~hosted->sequence : hosted->sequence;
+    });
     for (const Hosted& hosted : due) {
         if (hosted->stopped) continue;
         // The condition is moved out while it is called, because it may end its own routine.

@@ -51,6 +51,10 @@ public:
         co_await other;
         log += "followed ";
     }
+    Routine WaitsForItsOwn() {
+        co_await StartRoutine(WaitsFor(StartRoutine(Steps())));
+        log += "too ";
+    }
     Routine Sleeps(double seconds, char name) {
         co_await Seconds(seconds);
         log += name;
@@ -95,6 +99,12 @@ TEST_F(RoutineTest, RunsItsFirstStepInsideTheStartAndInnerRoutinesToTheirEnd) {
     Frames(2);
     EXPECT_EQ(player.log, "outer first second third done followed ");
     EXPECT_FALSE(outer.IsRunning());
+}
+
+TEST_F(RoutineTest, GoesOnInTheFrameInWhichAnotherEndsThatItHasStarted) {
+    player.StartRoutine(player.WaitsForItsOwn());
+    while (player.log.find("third") == std::string::npos) Frames(1);
+    EXPECT_EQ(player.log, "first second third followed too ");
 }
 
 TEST_F(RoutineTest, WaitsForALaterFrameAlsoWhenItBeginsWithinOne) {

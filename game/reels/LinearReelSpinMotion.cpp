@@ -32,7 +32,8 @@ void LinearReelSpinMotion::ApplyMotion() {
     const float modifier = _speedModifier > 0 ? _speedModifier : 1;
     float distance = seconds * _owner.ReelConfig()->SpinSpeed() * modifier;
     if (CanSplice()) Splice();
-    if (_hasReelSpliced) distance = std::min(distance, _spliceDistance);
+    // A last frame with only a short way to go would look like a halt, so the one before it goes that, too.
+    if (_hasReelSpliced && _spliceDistance < distance * 1.5f) distance = _spliceDistance;
     _currentMotionTime += seconds;
 
     MoveSymbols(distance);

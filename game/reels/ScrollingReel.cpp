@@ -87,6 +87,7 @@ void ScrollingReel::HitchFinished() {
     StandInPlace();
     _currentMotionPhase = ReelStates::Spinning;
     ReelSpinStarted(this);
+    OnFrame();  // scrolls in this frame already, so that the reel doesn't halt
 }
 
 void ScrollingReel::OnFrame() {

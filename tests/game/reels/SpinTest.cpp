@@ -61,6 +61,22 @@ TEST_F(SpinTest, LandsExactlyOnTheResultAtAnySpeedRowHeightAndFrameLength) {
             }
 }
 
+TEST_F(SpinTest, KeepsItsSpeedUntilItLands) {
+    for (const float speed : {2400.f, 2450.f, 2500.f, 2550.f}) {
+        LegacyReelManager& reels = Build({.speed = speed});
+        const IReel& reel = *reels.GetReel(0);
+        const auto height = [&] { return reel.Symbols().front()->Host().place.position.y; };
+        reels.SpinReels(0, 0);
+        reels.AllowedToFinish({0, 22, 7, 21, 11}, 0);
+        while (reel.CurrentMotionPhase() == ReelStates::Spinning) {
+            const float before = height();
+            Engine::TheWorld().Frame(1 / 60.f);
+            const float way = std::fmod(before - height() + 150, 150.f);  // a row may have come in
+            EXPECT_GT(way, speed / 60 * 0.49f);
+        }
+    }
+}
+
 TEST_F(SpinTest, LandsExactlyOnTheResultWhateverHappens) {
     std::mt19937 random(7);
     const auto number = [&](double from, double to) {

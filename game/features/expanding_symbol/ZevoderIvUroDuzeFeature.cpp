@@ -136,7 +136,9 @@ void ZevoderIvUroDuzeFeature::OnSpinningFinished() {
         _slotGame->PaylineManager()->GetPaylineIndicator(x, y));
     if (!_expandingSymbolIndicator) return Engine::LogError("The machine's indicators cannot mark a symbol");
     _expandingSymbolIndicator->IsExpandingSymbol = true;
-    _expandingSymbolIndicator->ShowAwarding({1, 1, 1}, _expandingSymbol->Host().WorldPosition());
+    // Without a colour only its mark is seen, not the box that a winning cell has.
+    _expandingSymbolIndicator->ShowAwarding(Engine::Color().WithAlpha(0),
+                                            _expandingSymbol->Host().WorldPosition());
     AudioManager::Instance()->TriggerThemedOneShot("bigSymbolMark", _slotGame->MachineName(), "");
 }
 

@@ -76,9 +76,11 @@ void DailySpinController::ShowPremiumWheel() {
     const auto data = Manager->GetPremiumDailySpinData();
     data->Setup();
     PremiumWheel->SpinButton->SetInteractable(false);
-    PremiumWheel->Load(
-        data, *Manager, [this] { PremiumWheel->SpinButton->SetInteractable(false); },
-        [this](const auto& wedge) { ShowPremiumRewards(wedge); });
+    const auto started = [this] {
+        PremiumWheel->SpinButton->SetInteractable(false);
+        PremiumSpinHint->Play("Hide");
+    };
+    PremiumWheel->Load(data, *Manager, started, [this](const auto& wedge) { ShowPremiumRewards(wedge); });
     BringOn(*PremiumAnimator);
     HearStateEntries(*PremiumAnimator, this, &DailySpinController::OnPremiumState);
     Manager->EventOccurred(DailySpinEvent::ShowPremium);
@@ -90,6 +92,7 @@ void DailySpinController::OnPremiumState(const Engine::StateInfo& state) {
         if (!bought) return Finished();
         PremiumPrompt->Hide();
         PremiumWheel->SpinButton->SetInteractable(true);
+        BringOn(*PremiumSpinHint);
     });
     PremiumPrompt->Show();
 }

@@ -43,12 +43,12 @@ private:
     Engine::Ref<DailyRetentionBar> RetentionBar;
     Engine::Ref<RewardsBar> NormalRewardsBar, PremiumRewardsBar;
     Engine::Ref<DailySpinPremiumPrompt> PremiumPrompt;
-    Engine::Ref<Engine::Animator> SpinHint, PremiumAnimator, EndPrompt;
+    Engine::Ref<Engine::Animator> SpinHint, PremiumSpinHint, PremiumAnimator, EndPrompt;
     std::vector<Engine::Ref<Engine::ParticleSystem>> Fireworks;
     float IntroDelay = 3, DailySpinEndDelay = 2;  // seconds for which a new player sees the two hints
     AUTHORED(DailySpinController, Manager, DebugButton, NormalWheel, PremiumWheel, RetentionPrompt,
-             RetentionBar, NormalRewardsBar, PremiumRewardsBar, PremiumPrompt, SpinHint, PremiumAnimator,
-             EndPrompt, Fireworks, IntroDelay, DailySpinEndDelay, Finished)
+             RetentionBar, NormalRewardsBar, PremiumRewardsBar, PremiumPrompt, SpinHint, PremiumSpinHint,
+             PremiumAnimator, EndPrompt, Fireworks, IntroDelay, DailySpinEndDelay, Finished)
 
     std::vector<std::size_t> _sparks;  // the number of particles of each firework in the last frame
     bool _isLeaving = false;

@@ -113,6 +113,7 @@ TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
     ExpectCoins(before);
 
     Buy("BuyButton");
+    WaitForObject("PremiumSpinHint");
     SpinAndCheck("First/Amount");
     EXPECT_EQ(AmountOn("Total"), 2 * AmountOn("First/Amount"));
     ExpectCoins(before + AmountOn("Total"));

@@ -15,6 +15,7 @@
 #include "game/state/player/LevelInfo.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -129,17 +130,15 @@ void LevelUpScript::Close() {
     audio.TriggerOneShot("level_up_crowd_cheering_loop_fadeout_event");
     audio.TriggerOneShot("slots_shared_scatter_window_button_close_event");
     HidePrompt(OverlayResultButtonType::Close, true, true);
-    for (const auto& effect : {ConfettiLaunch, StarLaunch, ConfettiFall, StarFall}) {
-        effect->Stop();
-        effect->Clear();
-    }
-    m_Shine->SetEnabled(false);
+    for (const auto& effect : {ConfettiLaunch, StarLaunch, ConfettiFall, StarFall})
+        OverlayManager::Instance()->FadeAway(effect->Host());
+    Overlays::HideFireworks();
     if (topBar) topBar->CheckDailyChallenges();
 }
 
 void LevelUpScript::DidFinishHidingPrompt() {
     Overlay::DidFinishHidingPrompt();
-    Overlays::HideFireworks();
+    Overlays::HideFireworks();  // if they came while it closed
     if (showPlayerProfileFTUEOnClose)
         Overlays::ShowPlayerProfileOverlayTutorial(SlotsGSPlayerState::CurPlayerState, _finished);
     else if (showRewardsLeagueFTUEOnClose)

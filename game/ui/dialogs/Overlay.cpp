@@ -125,6 +125,7 @@ void Overlay::HidePrompt(OverlayResultButtonType result, bool buttonPressSound, 
     if (buttonPressSound) PlayButtonPressSound();
     if (playHideSound) PlayHideSound();
     if (showOverlayView) showOverlayView->Hide(true);
+    if (!showOverlayView || !showOverlayView->DarkBackdrop) LetDarkFade();
     WillDismiss(result);
     if (!mShowingPrompt) return DidFinishHidingPrompt();
     SetDeaf(true);
@@ -141,7 +142,18 @@ void Overlay::DidFinishHidingPrompt() { DidDismiss(); }
 
 void Overlay::Dismiss(OverlayResultButtonType result) {
     WillDismiss(result);
+    LetDarkFade();
     DidDismiss();
+}
+
+// The dark leaves the dialog, which may be gone sooner, and fades in its place.
+void Overlay::LetDarkFade() {
+    Engine::SceneObject* const dark = Host().Find("DarkBackdrop");
+    if (!dark || !dark->IsActive()) return;
+    const std::size_t place = Host().SiblingIndex();
+    dark->SetParent(Host().Holder(), Engine::Reparent::KeepLocalPlace);
+    dark->SetSiblingIndex(place);
+    OverlayManager::Instance()->FadeAway(*dark);
 }
 
 void Overlay::WillDismiss(OverlayResultButtonType result) {

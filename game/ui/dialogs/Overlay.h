@@ -89,6 +89,7 @@ protected:
 private:
     Engine::Routine AutoDismissPrompt(float waitTime);
     void SetDeaf(bool isDeaf);
+    void LetDarkFade();
     void Play(const char* event) const;
 
     std::shared_ptr<Slots::OverlayProtocol> _protocol;

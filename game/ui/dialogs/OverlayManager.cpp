@@ -1,10 +1,12 @@
 #include "game/ui/dialogs/OverlayManager.h"
 
+#include "engine/animation/Tween.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/checks/KVNAssert.h"
 #include "game/ui/dialogs/Overlays.h"
 
@@ -106,6 +108,25 @@ void OverlayManager::RemoveCurrentOverlay(Overlay& overlay) {
 
 void OverlayManager::HideAllOverlays() {
     while (ShowingOverlay()) RemoveCurrentOverlay();
+}
+
+static Engine::Routine Fade(Engine::Ref<Engine::CanvasGroup> group) {
+    constexpr float kSeconds = 0.25f;
+    co_await Engine::Tween(kSeconds, [group](float t) {
+        if (group) group->SetAlpha(1 - t);
+    });
+    if (group) Engine::Destroy(&group->Host());
+}
+
+// The object may have an animator that sets its own opacity, so a group above it fades.
+void OverlayManager::FadeAway(Engine::SceneObject& object) {
+    Engine::SceneObject& fading = object.Holder()->AddChild("Fading");
+    Engine::SetAnchors(fading.place, "fill");
+    fading.SetSiblingIndex(object.SiblingIndex());
+    object.SetParent(&fading, Engine::Reparent::KeepLocalPlace);
+    auto& group = fading.Add<Engine::CanvasGroup>();
+    group.SetBlocksTouches(false);
+    StartRoutine(Fade(&group));
 }
 
 }  // namespace Slots

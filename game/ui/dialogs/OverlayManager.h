@@ -50,6 +50,10 @@ public:
     void RemoveCurrentOverlay();
     void HideAllOverlays();
 
+    // Fades any object in a quarter of a second, and destroys it. Nothing waits for that, and presses go
+    // through it.
+    void FadeAway(Engine::SceneObject& object);
+
     PushedProtocol PushProtocol(OverlayProtocolNode node) {
         return _overlayProtocol->PushProtocol(std::move(node));
     }

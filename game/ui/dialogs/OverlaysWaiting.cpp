@@ -87,6 +87,9 @@ void ShowFireworks() {
     currentFireworks->SetName(kTemplate);
     if (top) currentFireworks->SetSiblingIndex(top->Host().SiblingIndex());
 }
-void HideFireworks() { Engine::Destroy(std::exchange(currentFireworks, nullptr).Get()); }
+void HideFireworks() {
+    if (const auto fireworks = std::exchange(currentFireworks, nullptr))
+        OverlayManager::Instance()->FadeAway(*fireworks);
+}
 
 }  // namespace Slots::Overlays

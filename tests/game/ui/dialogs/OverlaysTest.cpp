@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/Overlays.h"
 
 #include "engine/tasks/Task.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/backend/ServerErrors.h"
 #include "game/core/Errors.h"
 #include "game/state/GameConfigs.h"
@@ -210,8 +211,25 @@ TEST_F(OverlaysTest, FireworksStandBeneathTheTopDialog) {
     Overlays::ShowFireworks();
     EXPECT_EQ(Find("Fireworks").SiblingIndex(), 1u);
     Overlays::HideFireworks();
-    Frames(1);
+    Zoom();  // they fade
     EXPECT_THROW(Find("Fireworks"), std::runtime_error);
+}
+
+TEST_F(OverlaysTest, ADialogThatIsGoneAtOnceLeavesItsDarkToFadeInNobodysWay) {
+    Overlays::ShowServerDownPrompt();
+    Zoom();
+    int answers = 0;
+    Overlays::ShowMessageBaseDialog("Aye", "Aye, captain.", 0, [&](int) { ++answers; });
+    Zoom();
+    Press("OkButton");
+    Frames(1);
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(Top().Host().Name(), "ErrorPrompt");
+    EXPECT_GT(Find("Fading").Get<Engine::CanvasGroup>()->Alpha(), 0.5f);
+    Press("OkayButton");  // beneath the dark
+    Zoom();
+    EXPECT_FALSE(Manager().ShowingOverlay());
+    EXPECT_THROW(Find("Fading"), std::runtime_error);
 }
 
 }  // namespace

@@ -37,6 +37,7 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -178,10 +179,10 @@ void LobbyViewController::OnFrame() {
     if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
 }
 
-// While a dialog is open, the back key belongs to the dialog.
+// While a dialog or a page is open, the back key belongs to it.
 void LobbyViewController::BackButtonPressed() {
     if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || _startV4VCClicked ||
-        OverlayManager::Instance()->ShowingOverlay())
+        OverlayManager::Instance()->ShowingOverlay() || Services::DeviceSheet::IsOpen())
         return;
     Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });
 }

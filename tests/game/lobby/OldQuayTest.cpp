@@ -4,6 +4,7 @@
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GameState.h"
 #include "game/ui/deep_links/DeepLinkListener.h"
+#include "services/device/DeviceSheet.h"
 #include "services/storage/ServiceRecord.h"
 #include "tests/game/social/QuayFixture.h"
 
@@ -169,8 +170,11 @@ TEST_F(OldQuayTest, ItsFacebookButtonLogsInAndThenLeadsToThePage) {
     WaitUntilIdle();
     GoThere();
     Press("FacebookButton");
-    Press("FacebookPageSheet/BackButton");
+    WaitForObject("FacebookPageSheet");
     EXPECT_EQ(TheGameState().CurrentLocation, GameLocation::Facebook);
+    PressKey("back");  // closes the page alone
+    EXPECT_FALSE(Services::DeviceSheet::IsOpen());
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
 }
 
 TEST_F(OldQuayTest, ALinkShowsAFilmAndTellsWhenItIsOver) {

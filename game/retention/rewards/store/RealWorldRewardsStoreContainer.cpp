@@ -18,6 +18,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 #include "game/ui/widgets/PlayerProfileIcon.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -143,7 +144,7 @@ void RealWorldRewardsStoreContainer::CategoryTileOnClick(const RealWorldRewardsC
 
 void RealWorldRewardsStoreContainer::OnBackClicked() {
     // The button belongs to the screen above the lobby.
-    if (OverlayManager::Instance()->ShowingOverlay()) return;
+    if (OverlayManager::Instance()->ShowingOverlay() || Services::DeviceSheet::IsOpen()) return;
     PlaySound("rwr_store_back_button_event");
     _currentCategory.empty() ? Leave() : ShowCategories();
 }

@@ -111,11 +111,11 @@ void LobbyPromoCarousel::LayOut() {
 
 void LobbyPromoCarousel::OnFrame() {
     RemoveClosedPromos();
-    if (OverlayManager::Instance()->ShowingOverlay()) return;
     if (!_translatePromoCoroutine && HasStoreBonus() != _hasStoreBonus) {
         Promos().ResetPromos();
         AskForPromos();
     }
+    if (OverlayManager::Instance()->ShowingOverlay()) return;
     _changePromoTimeElapsed += float(Engine::Time().delta);
     if (_changePromoTimeElapsed < _autoScrollTime) return;
     _changePromoTimeElapsed = 0;

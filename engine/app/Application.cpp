@@ -307,16 +307,24 @@ void Application::ShowFirstView() const {
     if (!_settings.headless && !_firstView.empty()) Content::Place(_firstView);
 }
 
+// Where the desktop has programs keep the user's files. SDL takes an empty name for the topmost folder.
+static std::filesystem::path UsersFolder() {
+    if (const char* const own = std::getenv("XDG_DATA_HOME"); own && *own) return own;
+    if (const char* const home = std::getenv("HOME")) return std::filesystem::path(home) / ".local/share";
+    throw std::runtime_error("no folder for the game's files: HOME is not set");
+}
+
 void Application::OpenFolders() {
-    if (const char* const home = std::getenv("XDG_DATA_HOME"); home && !*home)
-        unsetenv("XDG_DATA_HOME");  // SDL would keep the files in the topmost folder
     if (!_settings.data.empty()) {
         _data = std::filesystem::absolute(_settings.data);
-    } else if (char* const own = SDL_GetPrefPath("Lantern Quay", _folderName.c_str())) {
-        _data = own;
-        SDL_free(own);
     } else {
-        throw std::runtime_error(std::string("no folder for the game's files: ") + SDL_GetError());
+        _data = UsersFolder() / "Lantern Quay" / _folderName;
+        std::error_code fault;
+        if (std::filesystem::create_directories(_data, fault))
+            std::filesystem::permissions(_data, std::filesystem::perms::owner_all);
+        if (fault)
+            throw std::runtime_error("no folder for the game's files: " + _data.string() + ": " +
+                                     fault.message());
     }
     _dataLock.emplace(_data);
     Files::SetFolders(_data / "files", _data / "cache");

@@ -2,6 +2,8 @@
 
 #include <bit>
 
+#include "engine/render/Renderer.h"
+
 namespace Engine {
 namespace {
 
@@ -72,8 +74,6 @@ void Batch::DrawOn(SDL_Renderer& renderer) {
     for (int first = int(_indices.size() / 6 * 4); _indices.size() < most * 6; first += 4)
         _indices.insert(_indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 
-    SDL_RendererInfo info{};
-    SDL_GetRendererInfo(&renderer, &info);
     for (const Run& run : _runs) {
         const QuadKind& kind = run.kind;
         SDL_Texture* texture = kind.texture ? kind.texture->OnDevice(kind.isGrey) : nullptr;
@@ -88,7 +88,7 @@ void Batch::DrawOn(SDL_Renderer& renderer) {
             if (const auto corners = int(last - first))
                 SDL_RenderGeometry(&renderer, texture, first, corners, _indices.data(), corners / 4 * 6);
         };
-        if (texture && info.flags & SDL_RENDERER_SOFTWARE)
+        if (texture && Renderer::Current()->IsSoftware())
             for (const SDL_Vertex* quad = first; quad != end; quad += 4)
                 if (IsRectangle(quad)) drawUpTo(quad), Copy(renderer, *texture, quad), first = quad + 4;
         drawUpTo(end);

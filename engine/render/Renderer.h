@@ -57,6 +57,7 @@ public:
     // ---- For the rest of the renderer ----
 
     SDL_Renderer* Sdl() const { return _renderer; }
+    bool IsSoftware() const { return _isSoftware; }
     Matrix WayOf(const Camera& camera) const {  // from the world to pixels
         return WayOf(camera, {float(_size.x), float(_size.y)});
     }

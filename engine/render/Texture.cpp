@@ -45,8 +45,11 @@ SDL_Texture* Texture::Upload(bool isGrey) {
     _hasFailed = !pixels;
     if (!pixels) return nullptr;
     if (isGrey) TurnGrey(*pixels);
-    SDL_Texture* texture = SDL_CreateTexture(Renderer::Current()->Sdl(), SDL_PIXELFORMAT_ARGB8888,
-                                             SDL_TEXTUREACCESS_STATIC, pixels->w, pixels->h);
+    // A static texture can be compressed by SDL's software renderer, which then may fail to change it.
+    Renderer& renderer = *Renderer::Current();
+    const auto access = renderer.IsSoftware() ? SDL_TEXTUREACCESS_STREAMING : SDL_TEXTUREACCESS_STATIC;
+    SDL_Texture* texture =
+        SDL_CreateTexture(renderer.Sdl(), SDL_PIXELFORMAT_ARGB8888, access, pixels->w, pixels->h);
     if (!texture) {
         LogError(std::string("A picture does not fit on the graphics device: ") + SDL_GetError());
         return nullptr;

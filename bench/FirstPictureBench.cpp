@@ -149,8 +149,9 @@ int main(int count, char** arguments) try {
                                 game = self.parent_path().parent_path() / "lantern_quay";
     const Folder folder(std::filesystem::temp_directory_path() /
                         ("first-picture-" + std::to_string(getpid())));
-    const std::vector<std::string> commands[]{{game, "--data", folder.path / "player", "--level", "3"},
-                                              {self, "--empty"}};
+    const std::string size = std::to_string(kWidth) + "x" + std::to_string(kHeight);
+    const std::vector<std::string> commands[]{
+        {game, "--data", folder.path / "player", "--level", "3", "--size", size}, {self, "--empty"}};
     constexpr std::size_t leastColours[]{100, 1};  // the game's first picture is a painted one
     double fastest[]{1e9, 1e9}, megabytes[2]{};
     {

@@ -194,12 +194,13 @@ RunSettings Application::ReadCommandLine(int count, char** arguments) const {
         {"data", "DIR", "keep the game's files here", [&](auto& folder) { settings.data = folder; }},
         {"content", "DIR", "play what was built here", [&](auto& folder) { settings.content = folder; }},
         {"seed", "N", "make chance repeat exactly", [&](auto& seed) { settings.seed = Number(seed); }},
-        {"size", "WxH", "of the window, in pixels; 1280x720",
+        {"size", "WxH", "of the window, in pixels; else as you left it, and for scripts 1280x720",
          [&](auto& size) {
              const std::size_t cut = size.find('x');
              if (cut == size.npos) throw std::invalid_argument(size);
              settings.width = int(Number(size.substr(0, cut), 1, kWidestWindow));
              settings.height = int(Number(size.substr(cut + 1), 1, kWidestWindow));
+             settings.hasSize = true;
          }},
         {"locale", "ll_CC", "the player's language and country, such as de_DE",
          [&](auto& locale) {
@@ -293,7 +294,8 @@ void Application::OpenForAPlayer() {
     const LargePages pages;
     Picture::DecodeAhead(true);
     if (!_firstView.empty()) Content::Prototype(_firstView);  // its pages are decoded while the window opens
-    _renderer = std::make_unique<Renderer>(_settings.width, _settings.height, "");
+    const bool isAsLeft = !_settings.hasSize && _settings.script.empty();
+    _renderer = std::make_unique<Renderer>(isAsLeft ? 0 : _settings.width, _settings.height, "");
     ShowFirstView();
     _renderer->Draw(TheWorld().Root());
     TheWorld().draw = [this] { _renderer->Draw(TheWorld().Root()); };
@@ -362,7 +364,7 @@ void Application::LetTheClockGo() {
 
 void Application::Close() {
     if (!std::exchange(_isOpen, false)) return;
-    if (_renderer) Quitting();
+    if (_renderer) Quitting(), _renderer->RememberWindow();
     Preferences::Flush();
     EndRun();
     ResetTime();
@@ -433,6 +435,11 @@ void Application::SetScreenSleep(bool allowed) {
 
 // ---- What the device tells ----
 
+// F11 and Alt+Enter are meant for the window, not for the game.
+static bool IsForWindow(const SDL_Keysym& key) {
+    return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && key.mod & KMOD_ALT);
+}
+
 void Application::TakeEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
@@ -454,6 +461,12 @@ void Application::TakeEvents() {
                     case SDL_WINDOWEVENT_FOCUS_GAINED: FocusChanged(true); break;
                     case SDL_WINDOWEVENT_FOCUS_LOST: FocusChanged(false); break;
                 }
+                break;
+            case SDL_KEYDOWN:
+                if (!IsForWindow(event.key.keysym))
+                    TheInput().Feed(event);
+                else if (!event.key.repeat)
+                    _renderer->FillScreen();
                 break;
             default: TheInput().Feed(event);
         }

@@ -8,15 +8,34 @@
 #include "engine/render/View.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/World.h"
+#include "engine/storage/Preferences.h"
 
 namespace Engine {
 namespace {
+
+constexpr int kLeastWidth = 640, kLeastHeight = 360;  // at which the small letters can still be read
+constexpr const char *kWidth = "window-width", *kHeight = "window-height", *kState = "window-state";
+constexpr std::int64_t kStates = SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED;
 
 Renderer* current = nullptr;
 
 // Only these show a window. If none of them could, SDL would go on to drivers that open one which nobody
 // sees.
 const char* DriversWithWindows() { return std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11"; }
+
+// In the middle of what the desktop's panels leave free. The first window, and one that was left on a larger
+// display, fill most of that. The rest is for the window's frame.
+SDL_Rect PlaceOnDesktop() {
+    constexpr float kShare = 0.9f;
+    SDL_Rect free{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(0, &free);
+    std::int64_t width = Preferences::GetInteger(kWidth), height = Preferences::GetInteger(kHeight);
+    if (width < kLeastWidth || height < kLeastHeight || width > free.w || height > free.h) {
+        const float scale = kShare * std::min(float(free.w) / 1280, float(free.h) / 720);
+        width = std::int64_t(1280 * scale), height = std::int64_t(720 * scale);
+    }
+    return {free.x + (free.w - int(width)) / 2, free.y + (free.h - int(height)) / 2, int(width), int(height)};
+}
 
 }  // namespace
 
@@ -27,7 +46,7 @@ bool Renderer::HasDisplay() {
     return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
 }
 
-Renderer::Renderer(int width, int height, const char* driver) {
+Renderer::Renderer(int width, int height, const char* driver) : _isAsLeft(width == 0) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     // Without a message bus SDL would try to start one, which takes long and mostly fails.
@@ -41,9 +60,11 @@ Renderer::Renderer(int width, int height, const char* driver) {
     }
     if (!isOpen) throw std::runtime_error(SDL_GetError());
     TTF_Init();
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height};
+    Uint32 state = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (_isAsLeft) place = PlaceOnDesktop(), state |= Uint32(Preferences::GetInteger(kState) & kStates);
     const auto open = [&](Uint32 flags) {
-        return SDL_CreateWindow("Lantern Quay Slots", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                height, flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        return SDL_CreateWindow("Lantern Quay Slots", place.x, place.y, place.w, place.h, flags | state);
     };
     // The renderer would close a window that is not made for OpenGL, and open another one.
     _window = isForPlayer ? open(SDL_WINDOW_OPENGL) : nullptr;
@@ -51,8 +72,7 @@ Renderer::Renderer(int width, int height, const char* driver) {
     const Uint32 wishes = SDL_RENDERER_TARGETTEXTURE | (isForPlayer ? SDL_RENDERER_PRESENTVSYNC : 0);
     _renderer = _window ? SDL_CreateRenderer(_window, -1, wishes) : nullptr;
     if (!_renderer) throw std::runtime_error(SDL_GetError());
-    if (isForPlayer)
-        SDL_SetWindowMinimumSize(_window, 640, 360);  // at which the small letters can still be read
+    if (isForPlayer) SDL_SetWindowMinimumSize(_window, kLeastWidth, kLeastHeight);
     SDL_RendererInfo info;
     SDL_GetRendererInfo(_renderer, &info);
     _isSoftware = info.flags & SDL_RENDERER_SOFTWARE;
@@ -98,6 +118,22 @@ int Renderer::DisplayRate() const {
 void Renderer::SetIcon(const std::string& png) {
     const Pixels icon(IMG_Load_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1));
     if (icon) SDL_SetWindowIcon(_window, icon.get());
+}
+
+void Renderer::FillScreen() {
+    const bool isFilled = SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN;
+    SDL_SetWindowFullscreen(_window, isFilled ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+void Renderer::RememberWindow() const {
+    if (!_isAsLeft) return;
+    const std::int64_t state = SDL_GetWindowFlags(_window) & kStates;
+    Preferences::SetInteger(kState, state);
+    if (state != 0) return;  // the size from before is that to which the window returns
+    SDL_Point size;
+    SDL_GetWindowSize(_window, &size.x, &size.y);
+    Preferences::SetInteger(kWidth, size.x);
+    Preferences::SetInteger(kHeight, size.y);
 }
 
 void Renderer::Save(const std::string& file) const {

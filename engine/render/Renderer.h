@@ -26,7 +26,8 @@ public:
 // objects are sorted.
 class Renderer {
 public:
-    // "software", "opengl", or "" for the window of a player.
+    // "software", "opengl", or "" for the window of a player. That opens as the player has left it if the
+    // width is 0.
     Renderer(int width, int height, const char* driver);
     ~Renderer();
     Renderer(const Renderer&) = delete;
@@ -53,6 +54,8 @@ public:
 
     int DisplayRate() const;  // refreshes a second; 0 if presenting does not wait for them
     void SetIcon(const std::string& png);
+    void FillScreen();            // or back to a window
+    void RememberWindow() const;  // if it has opened as the player had left it
 
     // ---- For the rest of the renderer ----
 
@@ -84,6 +87,7 @@ private:
     SDL_Renderer* _renderer;
     SDL_Point _size{};
     int _framesUntilFit = 0;
+    bool _isAsLeft;
     bool _isSoftware = false;
     Batch _batch;
     std::vector<std::function<void()>> _missing;

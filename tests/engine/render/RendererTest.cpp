@@ -1,5 +1,6 @@
 #include "engine/render/TextStyle.h"
 #include "tests/engine/render/DrawingTest.h"
+#include "tests/support/GameFolders.h"
 
 namespace Engine {
 namespace {
@@ -234,6 +235,25 @@ TEST_F(WindowTest, LettersAreMadeForItsPixels) {
     EXPECT_EQ(letter.over.density, 1.5f);
     EXPECT_NEAR(letter.over.rect.w, width, 1);
     EXPECT_EQ(letter.advance, advance);
+}
+
+TEST_F(WindowTest, OpensAsItWasLeftUnlessTheDesktopIsTooSmall) {
+    const GameFolders folders;
+    // Opens the window and leaves it in this size. Returns the one in which it has opened.
+    const auto leave = [](int width, int height) {
+        const Renderer window(0, 0, "software");
+        const SDL_Point size = window.Size();
+        SDL_SetWindowSize(SDL_RenderGetWindow(window.Sdl()), width, height);
+        window.RememberWindow();
+        return Vector{float(size.x), float(size.y)};
+    };
+    SDL_Rect desktop;
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    const Vector first = leave(700, 500);
+    EXPECT_NEAR(first.x / float(desktop.w), 0.9, 0.01);  // it is narrower than the game
+    EXPECT_NEAR(first.x / first.y, 1280. / 720, 0.01);
+    EXPECT_EQ(leave(desktop.w + 1, 500), Vector(700, 500));
+    EXPECT_EQ(leave(700, 500), first);
 }
 
 }  // namespace

@@ -459,7 +459,10 @@ void Application::TakeEvents() {
                     case SDL_WINDOWEVENT_MINIMIZED: SetPaused(true); break;
                     case SDL_WINDOWEVENT_RESTORED: SetPaused(false); break;
                     case SDL_WINDOWEVENT_FOCUS_GAINED: FocusChanged(true); break;
-                    case SDL_WINDOWEVENT_FOCUS_LOST: FocusChanged(false); break;
+                    case SDL_WINDOWEVENT_FOCUS_LOST:
+                        TheInput().CancelTouches();  // another window may get their end
+                        FocusChanged(false);
+                        break;
                 }
                 break;
             case SDL_KEYDOWN:

@@ -62,6 +62,7 @@ public:
     void Quit();  // ends the game after this frame
     // Ends this run of the game before the next frame, and begins another one. See OfThisRun.h.
     void BeginAnew() { _beginsAnew = true; }
+    void Pause(double seconds);  // as if the player had turned to another program
     // Also calls `lastDeed` at the very end, when the game is closed and all its files are written.
     void QuitAndThen(std::function<void()> lastDeed);
     void SetFrameRate(int framesPerSecond);
@@ -78,7 +79,6 @@ public:
     void OpenAgain();                         // like a new start of the program
     void Close();
     void Frame();  // waits for the time of the frame; without a window only until all workers are idle
-    void Pause(double seconds);  // as if the player had turned to another program
     bool IsOpen() const { return _isOpen; }
     bool IsHeadless() const { return _settings.headless; }
     const std::string& Locale() const { return _settings.locale; }  // empty for the computer's

@@ -35,6 +35,14 @@ Instant Now() {
     return std::chrono::time_point_cast<TimeSpan>(std::chrono::system_clock::now());
 }
 std::int64_t SecondsNow() { return Now().time_since_epoch() / std::chrono::seconds(1); }
+TimeSpan Uptime() {
+    const TimeSpan::rep held = heldClock;
+    if (held != kReleased) return TimeSpan(held);
+    std::timespec passed{};
+    clock_gettime(CLOCK_BOOTTIME, &passed);
+    return std::chrono::duration_cast<TimeSpan>(std::chrono::seconds(passed.tv_sec) +
+                                                std::chrono::nanoseconds(passed.tv_nsec));
+}
 void HoldClock(Instant now) { heldClock = now.time_since_epoch().count(); }
 void ReleaseClock() { heldClock = kReleased; }
 

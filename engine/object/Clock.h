@@ -31,6 +31,9 @@ inline constexpr double kTimeRounding = 1e-6;
 // exactly.
 Instant Now();
 std::int64_t SecondsNow();  // since 1970
+// What has passed between two calls has passed for the player, too: it goes on while the computer sleeps, and
+// setting the clock does not change it.
+TimeSpan Uptime();
 void HoldClock(Instant now);
 void ReleaseClock();
 std::chrono::seconds LocalOffset(Instant at);  // by which local time is ahead of universal time

@@ -1,6 +1,7 @@
 #include "game/startup/StateWatcher.h"
 
 #include "engine/app/Application.h"
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "game/backend/GSUtils.h"
@@ -8,6 +9,7 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/numbers/Times.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/MasterSceneNames.h"
@@ -43,6 +45,7 @@ RECORD(LocalNotificationsConfig, (), (notifications));
 
 void StateWatcher::OnCreated() {
     Engine::TheApplication().PauseChanged.Add(this, &StateWatcher::OnPauseChanged);
+    Engine::TheApplication().FocusChanged.Add(this, [](bool focused) { hasFocus = focused; });
     Engine::TheApplication().Quitting.Add(this, &StateWatcher::OnQuitting);
     GameState::RemindersChanged.Add(this, &StateWatcher::RefreshNotifications);
 }
@@ -59,7 +62,7 @@ void StateWatcher::SetUp() {
 void StateWatcher::OnPauseChanged(bool paused) {
     if (paused) {
         if (initialized) OnPaused();
-        timeSincePaused = Engine::Now();
+        timeSincePaused = Engine::Uptime();
         return;
     }
     SlotsUtils::HandleBackgroundMusic();
@@ -82,7 +85,26 @@ void StateWatcher::OnPaused() {
 
 bool StateWatcher::IsTimeUntilAppReloads() const {
     return timeUntilAppReloads &&
-           GameUtils::TotalSeconds(Engine::Now() - timeSincePaused) >= *timeUntilAppReloads;
+           GameUtils::TotalSeconds(Engine::Uptime() - timeSincePaused) >= *timeUntilAppReloads;
+}
+
+// Whoever has the window in front may think for long, but not for a whole night. And the reels may be watched
+// from beside another window.
+bool StateWatcher::IsPlayerThere() {
+    constexpr double kLongestThought = 4 * 60 * 60;
+    const double now = Engine::Time().real;
+    const bool isPressing = !Engine::TheInput().Touches().empty() || !Engine::TheInput().Strokes().empty();
+    if (isPressing) lastPress = now;
+    return isPressing || (hasFocus && now - lastPress < kLongestThought) || SlotsEngineIsSpinning();
+}
+
+void StateWatcher::OnFrame() {
+    if (!IsPlayerThere()) return;
+    if (IsTimeUntilAppReloads()) {
+        Engine::TheApplication().Pause(0);  // saves what a phone's game saves when it is left
+        GoToLoading(true);
+    }
+    timeSincePaused = Engine::Uptime();
 }
 
 void StateWatcher::GoToLoading(bool reloadApp) {

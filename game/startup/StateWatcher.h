@@ -9,7 +9,8 @@
 namespace Slots {
 
 // Handles the player's switching to another program, the return, and the end of the game: saves the progress,
-// schedules reminders, and reloads the game after a long absence.
+// schedules reminders, and reloads the game after a long absence. Who sleeps, or leaves the window open and
+// turns to others, is absent, too.
 class StateWatcher : public VexelSingleton<StateWatcher> {
 public:
     void SetUp();  // call this when the configuration has arrived
@@ -24,16 +25,20 @@ public:
     static void GoToLoading(bool reloadApp);
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
+    bool IsPlayerThere();
     void OnPauseChanged(bool paused);
     void OnPaused();
     void OnQuitting();
     static void OnSessionTerminated();
 
     bool initialized = false;
-    Engine::Instant timeSincePaused = Engine::Now();
-    std::optional<float> timeUntilAppReloads;  // in seconds; empty if the game never reloads
+    static inline bool hasFocus = true;  // like the window, it outlives the run
+    double lastPress = Engine::Time().real;
+    Engine::TimeSpan timeSincePaused = Engine::Uptime();  // when the player was last there
+    std::optional<float> timeUntilAppReloads;             // in seconds; empty if the game never reloads
 };
 
 }  // namespace Slots

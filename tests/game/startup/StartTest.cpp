@@ -11,6 +11,7 @@
 #include "engine/tasks/WorkerPool.h"
 #include "game/core/content/BundleManager.h"
 #include "game/identity/IdentityConfiguration.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/player/SlotsGSPlayerState.h"
@@ -376,6 +377,70 @@ TEST_F(StartTest, ALongAbsenceLoadsTheGameAnew) {
     Frames(3);
     EXPECT_TRUE(Engine::TheScenes().IsLoaded("LoadingView"));
     ExpectLobby();
+}
+
+// The window stays open, and frames go on.
+class OpenWindowTest : public StartTest {
+protected:
+    OpenWindowTest() { ExpectLobby(); }
+    ~OpenWindowTest() override { Engine::TheApplication().FocusChanged(true); }
+
+    static void LetPass(int minutes) {
+        for (constexpr int kStep = 10; minutes > 0; minutes -= kStep) {
+            Engine::AdvanceTime(60 * kStep);
+            Frames(1);
+        }
+    }
+    static bool HasBegunAnew() {
+        Frames(3);
+        return Engine::TheScenes().IsLoaded("LoadingView");
+    }
+};
+
+TEST_F(OpenWindowTest, WhoSleepsForLongGetsTheGameAnew) {
+    Engine::AdvanceTime(1799);  // between two frames
+    EXPECT_FALSE(HasBegunAnew());
+    Engine::AdvanceTime(1800);
+    EXPECT_TRUE(HasBegunAnew());
+    ExpectLobby();
+}
+
+TEST_F(OpenWindowTest, WhoWorksElsewhereForLongGetsTheGameAnewAtTheReturn) {
+    Engine::TheApplication().FocusChanged(false);
+    LetPass(20);
+    Engine::TheApplication().FocusChanged(true);
+    EXPECT_FALSE(HasBegunAnew());
+    Engine::TheApplication().FocusChanged(false);
+    LetPass(40);
+    EXPECT_FALSE(HasBegunAnew());
+    Engine::TheApplication().FocusChanged(true);
+    EXPECT_TRUE(HasBegunAnew());
+    ExpectLobby();
+}
+
+TEST_F(OpenWindowTest, InFrontOnlyANightWithoutAPressIsAnAbsence) {
+    LetPass(120);
+    TapAtOnce("SettingsButton");
+    EXPECT_FALSE(HasBegunAnew());
+    LetPass(480);
+    EXPECT_FALSE(HasBegunAnew());
+    TapAtOnce("SettingsButton");
+    EXPECT_TRUE(HasBegunAnew());
+}
+
+TEST_F(OpenWindowTest, WhoWatchesTheReelsIsThere) {
+    Press("HarbourLights");
+    WaitUntilIdle();
+    Hold("SpinButton", 1);
+    ASSERT_TRUE(TheGameState().IsAutoSpinMode);
+    Engine::TheApplication().FocusChanged(false);
+    for (int i = 0; i < 5; ++i) {
+        LetPass(10);
+        WaitUntil(SlotsEngineIsSpinning, "the next spin has begun");
+    }
+    Engine::TheApplication().FocusChanged(true);
+    EXPECT_FALSE(HasBegunAnew());
+    EXPECT_TRUE(TheGameState().IsAutoSpinMode);
 }
 
 // Of all files, only the logs of the books have no copy.

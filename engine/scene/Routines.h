@@ -16,7 +16,7 @@ struct RoutineHandle::Hosted {
     // Deleted when the routine ends. A routine that is stopped from inside is deleted at its next pause.
     std::unique_ptr<RoutineRun> run;
     Component* host;
-    std::uint64_t sequence;   // routines are stepped in the order in which they were started
+    std::uint64_t sequence;   // routines are stepped as they were started, those that wait for others last
     std::size_t index = 0;    // among the routines of its host
     std::uint64_t since = 0;  // the frame in which its pause began; it goes on in a later one
     bool stopped = false;

@@ -106,9 +106,18 @@ bool ClearTheWay(const Path& path) {
     return false;
 }
 
+// As the index of a log has it, twice.
+int PagesNotedIn(const std::string& index) {
+    constexpr std::size_t kLength = 48, kPagesAt = 16;
+    if (index.size() < 2 * kLength || index.substr(0, kLength) != index.substr(kLength, kLength)) return 0;
+    std::int32_t pages = 0;
+    std::memcpy(&pages, index.data() + kPagesAt, sizeof pages);
+    return pages;
+}
+
 }  // namespace
 
-bool BookFiles::Mend() const {
+bool BookFiles::Mend() {
     if (access(Engine::CopyOf(_file).c_str(), R_OK) != 0) ForgetCopy();  // another user has played here
     bool wasDamaged = false;
     for (const Path& path : {_file, Log(), IndexOfLog(), Engine::CopyOf(_file)})
@@ -118,6 +127,7 @@ bool BookFiles::Mend() const {
     std::string copy = PagesInCopy(_file);
     const std::string file = Read(_file);
     const bool hasLog = !Read(Log()).empty();
+    _pagesInLog = PagesNotedIn(Read(IndexOfLog()));
     if (file == copy) return wasDamaged;
     if (copy.empty() || (!hasLog && IsAhead(file, copy))) {
         ForgetCopy();
@@ -130,17 +140,12 @@ bool BookFiles::Mend() const {
         if (std::filesystem::exists(_file)) Engine::PutAside(_file);
         wasDamaged = true;
     }
+    // The index tells how much of the log the old file has, and SQLite would believe it if another program
+    // still has it open. With the same file both have to share it: a program that has an old index, and is
+    // the last to close the book, writes the wrong pages into it.
+    std::filesystem::remove(IndexOfLog());
     Engine::ReplaceFile(_file, copy);
     return wasDamaged;
-}
-
-int BookFiles::PagesInLog() const {
-    constexpr std::size_t kHeader = 48, kPagesAt = 16;  // the header is there twice
-    const std::string index = Read(IndexOfLog());
-    if (index.size() < 2 * kHeader || index.substr(0, kHeader) != index.substr(kHeader, kHeader)) return 0;
-    std::int32_t pages = 0;
-    std::memcpy(&pages, index.data() + kPagesAt, sizeof pages);
-    return pages;
 }
 
 std::string BookFiles::PagesOf(sqlite3& book) {

@@ -26,11 +26,10 @@ public:
 
     // Makes file and copy alike before the book is opened. Answers whether anything was damaged. The damaged
     // files are kept beside it.
-    bool Mend() const;
+    bool Mend();
 
-    // As the index has it. If there are fewer once SQLite has read the log, the log is damaged. Only for a
-    // book that is not open: whoever closes one of its files drops the locks that SQLite has on it.
-    int PagesInLog() const;
+    // As `Mend` has found its index. If there are fewer once SQLite has read the log, the log is damaged.
+    int PagesInLog() const { return _pagesInLog; }
 
     static bool IsReadable(sqlite3& book);           // false if the disk has lost a part of the file
     static std::string PagesOf(sqlite3& book);       // as they will be in the file
@@ -44,6 +43,7 @@ private:
     void ForgetCopy() const;  // an old one would bring back what is no longer true
 
     std::filesystem::path _file;
+    int _pagesInLog = 0;
 };
 
 }  // namespace Services

@@ -84,15 +84,11 @@ void Database::Connect() {
 }
 
 void Database::Open(Steps steps) {
-    const int pagesNoted = _files.PagesInLog();
-    // SQLite makes a new one. If another program still had the old one open, it would count, and tells what
-    // was moved into the file before `Mend` replaced that.
-    std::filesystem::remove(_files.IndexOfLog());
     Connect();
     Version();  // SQLite reads the log now, up to the first damage
     int pages = -1;
     sqlite3_wal_checkpoint_v2(_database.get(), nullptr, SQLITE_CHECKPOINT_PASSIVE, &pages, nullptr);
-    _hasLostRows |= pages >= 0 && pages < pagesNoted;
+    _hasLostRows |= pages >= 0 && pages < _files.PagesInLog();
     CheckPages();
     BeginLog();
     EmptyLog();

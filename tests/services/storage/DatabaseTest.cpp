@@ -6,11 +6,14 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <fstream>
 #include <functional>
 #include <map>
 #include <random>
+#include <thread>
 
 #include "engine/storage/Files.h"
 #include "services/storage/Database.h"
@@ -268,6 +271,28 @@ TEST_F(KilledBookTest, AnotherProgramMayReadIt) {
     std::system(("sqlite3 " + _killed.string() + " 'SELECT count(*) FROM tide'").c_str());
     EXPECT_FALSE(std::filesystem::exists(_killed.string() + "-wal"));
     EXPECT_EQ(Changed(), kChanges);
+}
+
+// With an old index of its own it would write the wrong pages into the book if it is the last to close it.
+TEST_F(KilledBookTest, AnotherProgramThatHasItOpenSeesWhatIsNew) {
+    const Path answer = _killed.string() + "-answer";
+    std::FILE* const program = popen(("sqlite3 " + _killed.string()).c_str(), "w");
+    const auto buoys = [&] {
+        std::filesystem::remove(answer);
+        std::fprintf(program, ".once %s\nSELECT count(*) FROM buoy;\n", answer.c_str());
+        std::fflush(program);
+        for (int tries = 0; tries < 1000; ++tries) {
+            const std::string text = Engine::ReadFile(answer).value_or("");
+            if (!text.empty()) return std::stoi(text);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return -1;
+    };
+    EXPECT_EQ(buoys(), kRows);
+    Database book(_killed, kSteps);
+    book.Execute("DELETE FROM buoy");
+    EXPECT_EQ(buoys(), 0);
+    pclose(program);
 }
 
 // Another program would take the book for closed without them, and clear away its log and the index.

@@ -105,10 +105,10 @@ SoundOutput::~SoundOutput() {
 // ---- The thread that plays ----
 
 // A device is lost when it is unplugged, or when its server ends. It is sought again after twice the time
-// each time, so that a machine without sound has neither work nor a long log.
+// each time, up to a limit: the system writes several lines to the console whenever there is none.
 void SoundOutput::Run() {
-    constexpr std::chrono::milliseconds kFirstWait(500);
-    for (auto wait = kFirstWait;; wait *= 2) {
+    constexpr std::chrono::milliseconds kFirstWait(500), kLongestWait(30000);
+    for (auto wait = kFirstWait;; wait = std::min(2 * wait, kLongestWait)) {
         if (PlayOnDevice()) wait = kFirstWait;
         std::unique_lock lock(_mutex);
         const auto isClosing = [this] {

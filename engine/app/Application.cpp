@@ -5,6 +5,7 @@
 #include <sys/mman.h>
 
 #include <charconv>
+#include <csignal>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -68,7 +69,14 @@ void EndWithTheDisplay() {
     LogError("The display has ended, and the game with it");
     Preferences::Flush();
     Files::FinishWriting();
+    TheApplication().DisplayEnded();
     std::_Exit(1);
+}
+
+// A terminal that closes and a computer that shuts down ask the game to end, unless it was started to outlast
+// them.
+void EndWithTheTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 double RealTime() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
@@ -126,6 +134,7 @@ void Application::OpenAgain() {
 
 int Application::Run(int count, char** arguments, std::function<void()> begin) {
     mallopt(M_MMAP_THRESHOLD, kReturnedMemory);
+    EndWithTheTerminal();
     int code = 0;
     try {
         OpenWithOrWithoutWindow(ReadCommandLine(count, arguments));

@@ -57,7 +57,8 @@ public:
                                // raised with false
     Event<bool> FocusChanged;
     Event<> MemoryIsLow;
-    Event<> Quitting;  // once, while everything is still there
+    Event<> Quitting;      // once, while everything is still there
+    Event<> DisplayEnded;  // the player has logged out; only files may be written now
 
     void Quit();  // ends the game after this frame
     // Ends this run of the game before the next frame, and begins another one. See OfThisRun.h.

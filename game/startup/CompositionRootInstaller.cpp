@@ -56,10 +56,7 @@ void CompositionRootInstaller::OnCreated() {
 // Whoever starts the game from an icon sees no console.
 struct CrashReportTarget : LogTarget {
     void Write(const LogEvent& logEvent) override {
-        const std::string message(logEvent.message);
-        Services::Crashlytics::Log(message, logEvent.level, logEvent.logger);
-        if (logEvent.level == LogLevel::Fatal)
-            Services::Crashlytics::RecordCustomException("Crash", message, "");
+        Services::Crashlytics::Log(logEvent.message, logEvent.level, logEvent.logger);
     }
 };
 

@@ -65,13 +65,18 @@ std::string WithoutSecrets(std::string_view text) {
 // A run of the game, from its first key.
 class Run : public Engine::Object {
 public:
+    Run() {
+        Engine::TheApplication().Quitting.Add(this, &Run::End);
+        Engine::TheApplication().DisplayEnded.Add(this, &Run::End);
+    }
     void SetKey(const std::string& key, const std::string& value) {
         const std::lock_guard lock(_mutex);
         if (!std::exchange(_hasBegun, true)) Begin();
         Note({{key, value}});
     }
-    void AddLine(std::string_view line) {
+    void AddLine(std::string_view line, bool isFatal) {
         const std::lock_guard lock(_mutex);
+        _hasCrashed |= isFatal;
         Note({{"log", json::array{WithoutSecrets(line)}}});
     }
     void Report(const std::string& name, const std::string& reason, const std::string& stackTrace) {
@@ -82,7 +87,6 @@ public:
 
 private:
     void Begin() {
-        Engine::TheApplication().Quitting.Add(this, &Run::End);
         const auto changes = kRunning.Read();
         if (changes.empty()) return;
         Notes last;
@@ -101,17 +105,16 @@ private:
     }
     void End() {
         const std::lock_guard lock(_mutex);
-        kRunning.Delete();
+        if (!std::exchange(_hasCrashed, false)) kRunning.Delete();
         _notes = {};
         _changes = 0;
         _hasBegun = false;
-        Engine::TheApplication().Quitting.RemoveListenersOf(this);
     }
 
     std::mutex _mutex;
     Notes _notes;
     int _changes = 0;  // in the file
-    bool _hasBegun = false;
+    bool _hasBegun = false, _hasCrashed = false;
 };
 
 // Never destroyed, because messages may come at the very end.
@@ -125,7 +128,7 @@ Run& TheRun() {
 void SetKeyValue(const std::string& key, const std::string& value) { TheRun().SetKey(key, value); }
 
 void Log(std::string_view text, Engine::LogLevel level, std::string_view logger) {
-    TheRun().AddLine(Engine::LogLine(Engine::Now(), level, logger, text));
+    TheRun().AddLine(Engine::LogLine(Engine::Now(), level, logger, text), level == Engine::LogLevel::Fatal);
 }
 
 void RecordCustomException(const std::string& name, const std::string& reason,

@@ -7,7 +7,7 @@
 
 // Reports errors and crashes on players' devices. On this machine the reports are written to
 // "services/crash_reports/reports.jsonl" among the game's files. A crash is reported at the next start, when
-// the last run has not ended properly, with the time of its last line or key.
+// the last run has not ended properly or has logged a fatal error, with the time of its last line or key.
 namespace Services::Crashlytics {
 
 void SetKeyValue(const std::string& key, const std::string& value);  // is added to all reports from now on

@@ -59,7 +59,7 @@ TEST_F(ApplicationTest, EndsWithTheScript) {
 
 TEST_F(ApplicationTest, AScriptEndsWhenTheProgramIsStopped) {
     std::ofstream(folder / "endless") << "seconds 1e9";
-    for (const int stop : {SIGTERM, SIGINT}) {
+    for (const int stop : {SIGTERM, SIGINT, SIGHUP}) {
         signal = stop;
         EXPECT_EQ(Run({"--script", folder / "endless"}), 1);
         EXPECT_THAT(errors, HasSubstr("it was stopped"));

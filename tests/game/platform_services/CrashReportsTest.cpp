@@ -49,6 +49,25 @@ TEST_F(CrashReportsTest, ARunThatBreaksOffIsReportedNextTime) {
     Engine::TheApplication().Quitting();
 }
 
+TEST_F(CrashReportsTest, ARunThatEndsIsReportedOnlyAfterAFatalError) {
+    Engine::Application& application = Engine::TheApplication();
+    application.Quitting();
+    for (auto* end : {&application.Quitting, &application.DisplayEnded}) {
+        Services::Crashlytics::SetKeyValue("Location", "First");
+        (*end)();
+    }
+    Services::Crashlytics::SetKeyValue("Location", "First");
+    EXPECT_TRUE(kReports.Read().empty());
+
+    Services::Crashlytics::Log("the last word", Engine::LogLevel::Fatal);
+    for (int run = 0; run < 2; ++run) {
+        application.Quitting();
+        Services::Crashlytics::SetKeyValue("Location", "First");
+        EXPECT_EQ(kReports.Read().size(), 1u);
+    }
+    application.Quitting();
+}
+
 // What a crash would leave behind is always in the file.
 TEST_F(CrashReportsTest, AFaultInEachFrameFillsNoStorageAndTellsNoSecrets) {
     constexpr Services::ServiceRecord running("crash_reports/running.jsonl");

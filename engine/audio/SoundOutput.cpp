@@ -24,7 +24,7 @@ static const bool isStep = (World::BeforeDrawing().push_back([] { TheSoundOutput
 
 void SoundOutput::Step() {
     if (!_recorder && !_thread.joinable() && !Renderer::HasDisplay()) return;
-    if (_isSoughtAgain.exchange(false)) BeginAgain();
+    if (_isFoundAgain.exchange(false)) BeginAgain();
     for (auto* listed : SoundSource::All()) Follow(listed->Self());
     if (_recorder) _recorder->Step(Time().realDelta);
 }
@@ -108,26 +108,27 @@ SoundOutput::~SoundOutput() {
 // each time, up to a limit: the system writes several lines to the console whenever there is none.
 void SoundOutput::Run() {
     constexpr std::chrono::milliseconds kFirstWait(500), kLongestWait(30000);
-    for (auto wait = kFirstWait;; wait = std::min(2 * wait, kLongestWait)) {
-        if (PlayOnDevice()) wait = kFirstWait;
+    auto wait = kFirstWait;
+    for (bool isSoughtAgain = false;; isSoughtAgain = true) {
+        wait = PlayOnDevice(isSoughtAgain) ? kFirstWait : std::min(2 * wait, kLongestWait);
         std::unique_lock lock(_mutex);
         const auto isClosing = [this] {
             _starting.clear();  // what begins without a device is not heard later
             return _isClosing;
         };
         if (_changed.wait_for(lock, wait, isClosing)) return;
-        _isSoughtAgain = true;
     }
 }
 
 // Returns false if there is none.
-bool SoundOutput::PlayOnDevice() {
+bool SoundOutput::PlayOnDevice(bool isSoughtAgain) {
     ALCdevice* device = alcOpenDevice(nullptr);
     // If many sounds together are too loud, the device turns them down for a moment, and does not distort
     // them.
     const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     ALCcontext* context = device ? alcCreateContext(device, wishes) : nullptr;
     if (context) {
+        _isFoundAgain = isSoughtAgain;
         alcMakeContextCurrent(context);
         Play();
         alcMakeContextCurrent(nullptr);

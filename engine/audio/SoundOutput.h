@@ -42,7 +42,7 @@ private:
     static void BeginAgain();
     void Start(std::shared_ptr<Voice> voice);
     void Run();
-    bool PlayOnDevice();
+    bool PlayOnDevice(bool isSoughtAgain);
     void Play();
 
     float _volume = 1;
@@ -53,7 +53,7 @@ private:
     std::condition_variable _changed;
     std::vector<std::shared_ptr<Voice>> _starting;  // are taken over by the thread
     bool _isClosing = false;
-    std::atomic<bool> _isSoughtAgain = false;  // the device
+    std::atomic<bool> _isFoundAgain = false;  // the device
 };
 SoundOutput& TheSoundOutput();
 

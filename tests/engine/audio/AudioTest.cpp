@@ -237,7 +237,9 @@ TEST_F(RecordedSoundTest, WhatIsTooLoudDoesNotTurnOver) {
 // Uses an output device that writes into a file. The file is a pipe: its reader waits for the device, however
 // busy the machine is. The device is lost when its reader goes.
 TEST_F(AudioTest, ADeviceMakesSourcesHeardAndIsSoughtAgainWhenItIsLost) {
-    const std::string pipe = _folder / "heard.wav", settings = _folder / "openal.conf";
+    const auto device = _folder / "device";
+    const std::string pipe = device / "heard.wav", settings = _folder / "openal.conf";
+    std::filesystem::create_directories(device);
     SoundSource source;
     source.SetClip(Record("Bell", 0.2f));
     source.SetLoop(true);
@@ -273,8 +275,7 @@ TEST_F(AudioTest, ADeviceMakesSourcesHeardAndIsSoughtAgainWhenItIsLost) {
         }
         EXPECT_NEAR(loudest, 0.5f * 32768 * std::sqrt(0.5f), 2000);  // the volume of a sound in the middle
     }
-    std::filesystem::remove(pipe);
-    std::filesystem::create_directory(pipe);  // no device can be opened there any more
+    std::filesystem::remove_all(device);  // is still sought, but not found, while other tests run
 }
 
 }  // namespace

@@ -151,7 +151,8 @@ int main(int count, char** arguments) try {
                         ("first-picture-" + std::to_string(getpid())));
     const std::string size = std::to_string(kWidth) + "x" + std::to_string(kHeight);
     const std::vector<std::string> commands[]{
-        {game, "--data", folder.path / "player", "--level", "3", "--size", size}, {self, "--empty"}};
+        {game, "--data", folder.path / "player", "--level", "3", "--size", size, "--locale", "en_US"},
+        {self, "--empty"}};
     constexpr std::size_t leastColours[]{100, 1};  // the game's first picture is a painted one
     double fastest[]{1e9, 1e9}, megabytes[2]{};
     {

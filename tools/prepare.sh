@@ -6,6 +6,10 @@
 # If everything is there already, it prints nothing and takes about a second.
 
 root=$(CDPATH='' cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+if [[ $root == *[!a-zA-Z0-9/._+-]* ]]; then # CMake, Ninja and the tests' shells misread some signs in paths
+    link=${XDG_CACHE_HOME:-$HOME/.cache}/lantern-quay-$(cksum <<<"$root" | cut -d ' ' -f 1)
+    mkdir -p "${link%/*}" && ln -sfn "$root" "$link" && root=$link
+fi
 command_name=${0#./}
 logs=$root/build/logs
 
@@ -16,7 +20,6 @@ fail() {
 }
 
 prepare() {
-    [[ $root == *[][\\\;\#\"\<\>\|]* ]] && fail "CMake can't build below a folder with any of [ ] \\ ; # \" < > | in its name: $root"
     { mkdir -p "$logs" && exec 9>"$root/build/.lock"; } 2>/dev/null ||
         fail "the project belongs to another user, and cannot be built here. Copy it to a folder of your own: $root"
     flock -n 9 || { say "Waiting for the build of another command ..." && flock 9; }

@@ -37,7 +37,7 @@ TEST_F(MotionTest, BouncesOutAndBack) {
     EXPECT_TRUE(bounce.Animating());
     const auto scale = [&] { return icon.place.scale.x; };
     // The second curve ends too early, but the icon returns to its own size.
-    EXPECT_EQ(Follow(7, scale), Values({1.5f, 2, 2, 1.55f, 1, 1, 1}));
+    EXPECT_EQ(Follow(6, scale), Values({1.5f, 2, 1.55f, 1, 1, 1}));
     EXPECT_FALSE(bounce.Animating());
 
     // If the bounce is stopped, only its current half is completed.

@@ -53,15 +53,16 @@ TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
 }
 
 TEST_F(AnnuityTest, LosesNoMissedDayAndEndsAfterTheLast) {
-    ComeBackToWheel(3 * kDay);
-    WaitUntilIdle();
-    const auto before = Figure("account");
+    std::int64_t paid = 0;
     for (int day = 0; day <= kDays; ++day) {
+        ComeBackToWheel(day == 0 ? 3 * kDay : kDay);
+        WaitUntilIdle();
+        const auto before = Figure("account");
         GSAnnuityUtils::CollectAnnuityReward([&](bool isPaid) { EXPECT_EQ(isPaid, day < kDays); });
         WaitUntilIdle();
-        Engine::HoldClock(Engine::Now() + std::chrono::days(1));
+        paid += Figure("account") - before;
     }
-    EXPECT_EQ(Figure("account"), before + kDays * kDaily);
+    EXPECT_EQ(paid, kDays * kDaily);
     OpenStore();
     EXPECT_EQ(TextOf("PurchaseTimeText"), ToText(kDays) + " DAYS OF");
 }

@@ -62,7 +62,6 @@ void StateWatcher::SetUp() {
 void StateWatcher::OnPauseChanged(bool paused) {
     if (paused) {
         if (initialized) OnPaused();
-        timeSincePaused = Engine::Uptime();
         return;
     }
     SlotsUtils::HandleBackgroundMusic();
@@ -100,10 +99,7 @@ bool StateWatcher::IsPlayerThere() {
 
 void StateWatcher::OnFrame() {
     if (!IsPlayerThere()) return;
-    if (IsTimeUntilAppReloads()) {
-        Engine::TheApplication().Pause(0);  // saves what a phone's game saves when it is left
-        GoToLoading(true);
-    }
+    if (IsTimeUntilAppReloads()) Engine::TheApplication().Pause(0);  // left and back, as on a phone
     timeSincePaused = Engine::Uptime();
 }
 

@@ -418,6 +418,12 @@ TEST_F(OpenWindowTest, WhoWorksElsewhereForLongGetsTheGameAnewAtTheReturn) {
     ExpectLobby();
 }
 
+TEST_F(OpenWindowTest, WhoClearsTheDesktopBeforeTheReturnHasBeenAwayForLong) {
+    LetPass(480);
+    Engine::TheApplication().Pause(60);
+    EXPECT_TRUE(HasBegunAnew());
+}
+
 TEST_F(OpenWindowTest, InFrontOnlyANightWithoutAPressIsAnAbsence) {
     LetPass(120);
     TapAtOnce("SettingsButton");

@@ -67,6 +67,7 @@ private:
 void EndWithTheDisplay() {
     if (!TheApplication().IsOpen()) return;
     LogError("The display has ended, and the game with it");
+    if (Renderer::Current()) Renderer::Current()->RememberWindow();
     Preferences::Flush();
     Files::FinishWriting();
     TheApplication().DisplayEnded();

@@ -5,23 +5,25 @@
 #
 # If everything is there already, it prints nothing and takes about a second.
 
-root=$(CDPATH='' cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-if [[ $root == *[!a-zA-Z0-9/._+-]* ]]; then # CMake, Ninja and the tests' shells misread some signs in paths
-    link=${XDG_CACHE_HOME:-$HOME/.cache}/lantern-quay-$(cksum <<<"$root" | cut -d ' ' -f 1)
-    mkdir -p "${link%/*}" && ln -sfn "$root" "$link" && root=$link
-fi
 command_name=${0#./}
-logs=$root/build/logs
-
 say() { printf '%s: %s\n' "$command_name" "$*"; }
 fail() {
     printf '%s: %s\n' "$command_name" "$*" >&2
     exit 1
 }
 
+root=$(CDPATH='' cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+if [[ $root == *[!a-zA-Z0-9/._+-]* ]]; then # CMake, Ninja and the tests' shells misread some signs in paths
+    link=${XDG_CACHE_HOME:-$HOME/.cache}/lantern-quay-$(cksum <<<"$root" | cut -d ' ' -f 1)
+    mkdir -p "${link%/*}" && ln -sfn "$root" "$link" ||
+        fail "CMake would misread this folder's name, and no link to it can be made: $link"
+    root=$link
+fi
+logs=$root/build/logs
+
 prepare() {
     { mkdir -p "$logs" && exec 9>"$root/build/.lock"; } 2>/dev/null ||
-        fail "the project belongs to another user, and cannot be built here. Copy it to a folder of your own: $root"
+        fail "the project belongs to another user, and cannot be built here. Copy it to a folder of your own: $(realpath "$root")"
     flock -n 9 || { say "Waiting for the build of another command ..." && flock 9; }
     install_packages
     build "$@"
@@ -51,10 +53,12 @@ install_packages() {
         fail "these packages could not be installed: $missing"
 }
 
-# Configures a build tree anew if the presets have changed since: CMake would keep former options, and lose others.
+# Configures a build tree anew if the presets have changed since, because CMake would keep former options and lose
+# others, or if the project has moved: a build knows its files by their whole paths.
 build() {
-    local tree=$root/build/$1 targets=("${@:2}")
-    if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ]; then
+    local tree=$root/build/$1 targets=("${@:2}") configured
+    configured=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$tree/CMakeCache.txt" 2>/dev/null)
+    if [ ! "$tree/build.ninja" -nt "$root/CMakePresets.json" ] || [ ! "$configured" -ef "$root" ]; then
         long "Preparing the build \"$1\"" cmake --fresh --preset "$1" -S "$root" ||
             fail "the build \"$1\" could not be prepared"
         touch "$tree/build.ninja"

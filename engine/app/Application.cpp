@@ -319,9 +319,9 @@ void Application::ShowFirstView() const {
     if (!_settings.headless && !_firstView.empty()) Content::Place(_firstView);
 }
 
-// Where the desktop has programs keep the user's files. SDL takes an empty name for the topmost folder.
+// Where the desktop has programs keep the user's files. It says that only a full path counts.
 static std::filesystem::path UsersFolder() {
-    if (const char* const own = std::getenv("XDG_DATA_HOME"); own && *own) return own;
+    if (const char* const own = std::getenv("XDG_DATA_HOME"); own && *own == '/') return own;
     if (const char* const home = std::getenv("HOME")) return std::filesystem::path(home) / ".local/share";
     throw std::runtime_error("no folder for the game's files: HOME is not set");
 }

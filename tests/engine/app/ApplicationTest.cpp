@@ -98,10 +98,11 @@ TEST_F(ApplicationTest, KeepsThePlayersFilesInAFolderOfTheirOwn) {
     const char* const home = std::getenv("HOME");
     const std::string before = home ? home : "/";
     setenv("HOME", folder.c_str(), 1);
-    for (const auto& [set, used] : {std::pair{folder / "own", "own"}, {"", ".local/share"}}) {
+    for (const auto& [set, used] :
+         {std::pair{folder / "own", "own"}, {"", ".local/share"}, {"here", ".local/share"}}) {
         setenv("XDG_DATA_HOME", set.c_str(), 1);
         EXPECT_EQ(Run({"--data", "", "--script", folder / "script"}), 0) << errors;
-        EXPECT_TRUE(std::filesystem::exists(folder / used / "Lantern Quay" / "Slots" / "clock"));
+        EXPECT_TRUE(std::filesystem::remove(folder / used / "Lantern Quay" / "Slots" / "clock"));
     }
     setenv("HOME", before.c_str(), 1);
     unsetenv("XDG_DATA_HOME");

@@ -154,7 +154,10 @@ TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     // The player stays in the machine until the next day, so no greeting unwraps the gift.
     Press("SpinButton");
     WaitUntilIdle();
-    for (int nap = 0; nap < 12 * 3; ++nap) StayAway(kHour / 3);
+    for (int nap = 0; nap < 12 * 3; ++nap) {
+        StayAway(kHour / 3);
+        TapAtOnce("BetDown");  // at the smallest bet: only a sign of life
+    }
     Press("SpinButton");
     WaitUntilIdle();
 

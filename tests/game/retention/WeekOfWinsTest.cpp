@@ -156,7 +156,7 @@ TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     WaitUntilIdle();
     for (int nap = 0; nap < 12 * 3; ++nap) {
         StayAway(kHour / 3);
-        TapAtOnce("BetDown");  // at the smallest bet: only a sign of life
+        Frames(1);  // two naps without a look at the game would be one
     }
     Press("SpinButton");
     WaitUntilIdle();

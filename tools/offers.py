@@ -41,6 +41,7 @@ VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": PR
 ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
+OCCASION = {"weekday?": WHOLE, "month?": WHOLE, "day?": WHOLE, "days": SECONDS}  # services/backend/offers/Occasion.h
 WINDOW = {"StoreTitle": TEXT, "CustomizeStoreWindow": {"assetBundle": TEXT, "header?": TEXT, "frame?": TEXT,
                                                        "background?": TEXT}}
 
@@ -109,7 +110,7 @@ FORMS = {
         "jackpotTiers?": JACKPOTS}]},
     "store.json": {
         "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": TEXT, "CustomizeProduct": LOOKS}]},
-        "sale": SWITCH | {"weekday": WHOLE, "days": WHOLE, "percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
+        "sale": SWITCH | OCCASION | {"percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
         "bonusCollect": {"coins": WHOLE, "rechargeSeconds": SECONDS, "CustomizeProduct": LOOKS},
         "virtualGoods": [{
             "shortCode": TEXT, "name": TEXT, "title?": TEXT, "description": TEXT, "type": TEXT, "tags": TEXT,

@@ -1,4 +1,5 @@
 #include "services/backend/events/Features.h"
+#include "services/backend/offers/Occasion.h"
 #include "services/backend/store/Goods.h"
 #include "services/backend/store/LeagueBonus.h"
 
@@ -10,23 +11,17 @@ using boost::json::array;
 using boost::json::object;
 
 // The sale that runs at a moment, or the next one.
-struct WeeklySale {
-    WeeklySale(const Offers& offers, Seconds at) : rules(offers.Store().at("sale").as_object()) {
-        constexpr Seconds kDay = 24 * 60 * 60, kWeek = 7 * kDay, kFirstMonday = 4 * kDay;
-        const Seconds first = kFirstMonday + (NumberIn<Seconds>(rules, "weekday") - 1) * kDay;
-        const Seconds length = NumberIn<Seconds>(rules, "days") * kDay;
-        begin = at - (at - first) % kWeek;
-        if (at >= begin + length) begin += kWeek;
-        end = begin + length;
-        isEnabled = rules.at("enabled").as_bool();
-        isRunning = isEnabled && at >= begin;
+struct WeeklySale : Occasion {
+    WeeklySale(const Offers& offers, Seconds at) : WeeklySale(offers.Store().at("sale").as_object(), at) {}
+    WeeklySale(const object& sale, Seconds at)
+        : Occasion(sale, at), rules(sale), isEnabled(IsSwitchedOn(sale)) {
+        isRunning = isRunning && isEnabled;
     }
 
     int Percent() const { return NumberIn<int>(rules, "percent"); }
 
     const object& rules;
-    Seconds begin, end;
-    bool isEnabled, isRunning;
+    const bool isEnabled;
 };
 
 struct PackCoins {

@@ -144,7 +144,7 @@ std::string SessionReference();
 
 // Fetches the backend's data about the player, and then opens the support desk with them.
 Engine::Routine LoadHelpshift(DeskPage page = DeskPage::Questions);
-void StartHelpshift(DeskPage page = DeskPage::Questions);  // starts `LoadHelpshift`
+void StartHelpshift(DeskPage page);  // opens it with the data that came last; for `LoadHelpshift`
 // The backend's last data about the player; null before the first request.
 inline auto& hsResponse = Engine::OfThisRun<std::shared_ptr<GSHelpshiftResponse>>();
 

@@ -29,6 +29,13 @@ void KeepLatestBet(Act& act, PaidSpin& spin) {
     if (act.player.Read(kLatestPlay).bet != spin.bet) act.player.Change(kLatestPlay).bet = spin.bet;
 }
 
+std::string LastMachineOf(const Player& player) {
+    const auto& machines = player.Machines();
+    const auto last = std::ranges::max_element(
+        machines, {}, [](const auto& machine) { return machine.second.lastEntered; });
+    return last == machines.end() || last->second.lastEntered == 0 ? "" : last->first;
+}
+
 object GetHelpshiftData(EventCall& call) {
     constexpr Seconds kNinetyDays = 90 * 24 * 60 * 60;
     const auto& purchases = PurchasesOf(call.player);
@@ -47,7 +54,7 @@ object GetHelpshiftData(EventCall& call) {
             {"purchaseTotal", double(cents) / 100},
             {"ninetyDayTotal", double(recentCents) / 100},
             {"lastBetAmount", play.bet},
-            {"lastMachine", call.player.Details().currentMachine},
+            {"lastMachine", LastMachineOf(call.player)},
             {"lastSessionDuration", play.sessionDuration}};
 }
 

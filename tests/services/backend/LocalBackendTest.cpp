@@ -218,10 +218,14 @@ TEST_F(LocalBackendTest, AccountsForEveryCoin) {
 
 TEST_F(LocalBackendTest, TellsTheSupportHowThePlayerHasLastPlayed) {
     LogIn();
+    EXPECT_EQ(AskEvent("GetHelpshiftData").GetString("lastMachine"), "");
+    AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}});
     for (const int bet : {0, 2}) AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", bet}});
+    AskEvent("ExitMachine");
     for (const int seconds : {70, 45, 0}) AskEvent("SetMachineSessionData", {{"duration", seconds}});
     const auto told = AskEvent("GetHelpshiftData");
     EXPECT_EQ(told.GetLong("lastBetAmount"), 300);
+    EXPECT_EQ(told.GetString("lastMachine"), "HarbourLights") << "also in the lobby";
     EXPECT_EQ(told.GetLong("totalSessions"), 2) << "one without a spin is none";
     EXPECT_EQ(told.GetLong("lastSessionDuration"), 45);
 }

@@ -36,7 +36,7 @@ public:
         Open({}, true);
     }
 
-    void ContactSupportButtonPressed() { SlotsUtils::StartHelpshift(); }
+    void ContactSupportButtonPressed() { StartRoutine(SlotsUtils::LoadHelpshift()); }
 
 private:
     Engine::Ref<Engine::SceneObject> NotChargedErrorText, ChargedErrorText, SpentTooMuchErrorText,

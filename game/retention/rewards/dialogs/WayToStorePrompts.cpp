@@ -37,7 +37,7 @@ public:
     void GoToMoreInfo() {
         RewardTools::TellAnswer(POPUP_TYPE, "Learn More");
         RewardTools::PlaySound("rwr_learn_more_button_event");
-        SlotsUtils::StartHelpshift();
+        StartRoutine(SlotsUtils::LoadHelpshift());
     }
 
     void CloseButtonPressed() override {

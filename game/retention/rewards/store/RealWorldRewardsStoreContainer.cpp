@@ -120,7 +120,7 @@ bool RealWorldRewardsStoreContainer::ExplainEmptyStore() {
     Overlays::ShowGenericePrompt("ERROR", "Spending QUAY Bucks is not allowed in your geographic location.",
                                  "LEARN MORE", false, Tied(this, [this] {
                                      PlaySound("rwr_learn_more_button_event");
-                                     SlotsUtils::StartHelpshift();
+                                     StartRoutine(SlotsUtils::LoadHelpshift());
                                      Leave();
                                  }));
     return true;

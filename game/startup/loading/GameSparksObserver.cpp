@@ -26,6 +26,7 @@
 #include "game/startup/loading/KillSwitchConfig.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
+#include "game/state/SlotsGlobals.h"
 #include "game/ui/dialogs/LobbyNews.h"
 #include "services/backend/client/GS.h"
 
@@ -63,8 +64,12 @@ Engine::Routine GameSparksObserver::Work() {
     const int all = int(GlobalData::PropertySetList().size());
     co_await Engine::Until([this, all] { return _propertySets == all; });
 
+    if (const auto config = GlobalData::Instance()->GetData<KillSwitchConfig>(GlobalData::s_KillSwitchConfig))
+        SlotsGlobals::MinVersion = config->minVersion;
     // The player cannot continue with this version.
-    if (IsTooOld()) co_return loginViewController->ShowForceUpgradePrompt();
+    if (GameUtils::CompareVersion(SlotsGlobals::MinVersion, GameUtils::GetVersionNumber()) ==
+        CompareResult::LeftGreaterThanRight)
+        co_return loginViewController->ShowForceUpgradePrompt();
     if (!LoadGameState()) co_return Fail(ServerErrors::GameStateLoad);
     SetDisplayName();
     ExternalDataRepository& data = ExternalDataRepository::Instance();
@@ -95,12 +100,6 @@ void GameSparksObserver::SetUpClubs() {
     ExternalDataRepository& data = ExternalDataRepository::Instance();
     Try("the clubs' settings", [&] { data.ClubSettings().UpdateSettings(*settings); });
     data.PlayerInformation().JoinedClub();
-}
-
-bool GameSparksObserver::IsTooOld() const {
-    const auto config = GlobalData::Instance()->GetData<KillSwitchConfig>(GlobalData::s_KillSwitchConfig);
-    return config && GameUtils::CompareVersion(config->minVersion, GameUtils::GetVersionNumber()) ==
-                         CompareResult::LeftGreaterThanRight;
 }
 
 bool GameSparksObserver::LoadGameState() try {

@@ -18,7 +18,6 @@ public:
 
 private:
     Engine::Routine Work() override;
-    bool IsTooOld() const;
     bool LoadGameState();
     static void SetDisplayName();
     void SetupPlayerState();

@@ -87,7 +87,7 @@ TEST_F(SupportTest, ALetterTellsOfDeviceAndAccountWithoutTheirSecrets) {
         body.starts_with("Let us know how we can make the game more enjoyable:\n\n\n\nLantern Quay Slots "));
     EXPECT_TRUE(debug.starts_with("\n\n\n\nLantern Quay Slots "));
     for (const char* line :
-         {"\nAccount: Guest\n", "\nMin Version: None\n", "\nLast Ad Played: None\n", "\nFacebookFalse\n"})
+         {"\nAccount: Guest\n", "\nMin Version: 0.1.0\n", "\nLast Ad Played: None\n", "\nFacebookFalse\n"})
         EXPECT_NE(body.find(line), body.npos) << line;
 
     EXPECT_FALSE(SlotsGlobals::GamesparksSessionID.empty());

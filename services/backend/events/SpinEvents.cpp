@@ -128,12 +128,13 @@ namespace {
 object GetSpin(EventCall& call) {
     const auto& machine = MachineToPlay(call);
     const std::int64_t betIndex = call.Number("BetIndex");
-    PaidSpin spin = PlaySpin(call, machine, betIndex, std::exchange(call.nextSpin, std::nullopt));
+    const auto settled = std::exchange(call.nextSpin, std::nullopt);
+    PaidSpin spin = PlaySpin(call, machine, betIndex, settled);
     call.book.Add(call.player.Id(),
                   {machine.name, spin.bet, spin.result.totalPayout, spin.award, spin.experience, call.now});
     spin.reply["spinResult"] = SpinReply(spin.result);
     spin.reply["player"] = PlayerBlock(call);
-    spin.reply["spinTrackId"] = spin.result.model->id;
+    spin.reply["spinTrackId"] = settled ? settled->outcome : "";
     return std::move(spin.reply);
 }
 

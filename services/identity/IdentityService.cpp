@@ -84,6 +84,12 @@ std::string IdentityService::MintKey() {
     return key;
 }
 
+// An operator locks out a version by the setting "disabled 1.2.0", and all of them by "disabled".
+bool IdentityService::IsGameEnabled() {
+    auto find = _database.Prepare("SELECT 1 FROM setting WHERE name IN ('disabled', 'disabled ' || ?)");
+    return !find(_credentials.semanticVersion).Next();
+}
+
 HttpReply IdentityService::Send(const HttpRequest& request) {
     const std::scoped_lock lock(_mutex);
     try {
@@ -125,7 +131,7 @@ HttpReply IdentityService::GetApplicationToken(const HttpRequest& request) {
     const auto& [id, version, sharedKey, secret] = _credentials;
     if (ValueOf(request.query, "applicationId") != id || ValueOf(request.query, "semanticVersion") != version)
         return Reply(404);
-    if (!_isGameEnabled) return Reply(403);
+    if (!IsGameEnabled()) return Reply(403);
     const auto nonce = ValueOf(request.query, "nonce");
     if (ValueOf(request.query, "signature") != Signature(secret, {id, version, sharedKey, nonce}))
         return Unauthorized("Signature", "Signature is invalid.");
@@ -310,7 +316,11 @@ void IdentityService::SetTokenLife(std::chrono::seconds life) {
 
 void IdentityService::SetGameEnabled(bool enabled) {
     const std::scoped_lock lock(_mutex);
-    _isGameEnabled = enabled;
+    _database
+        .Prepare(enabled ? "DELETE FROM setting WHERE name = 'disabled ' || ?"
+                         : "INSERT OR REPLACE INTO setting VALUES ('disabled ' || ?, '')")(
+            _credentials.semanticVersion)
+        .Run();
 }
 
 void IdentityService::SetPersonEnabled(const std::string& person, bool enabled) {

@@ -50,7 +50,7 @@ public:
     // ---- For tests and scripts ----
 
     void SetTokenLife(std::chrono::seconds life);
-    void SetGameEnabled(bool enabled);
+    void SetGameEnabled(bool enabled);  // this version of it
     void SetPersonEnabled(const std::string& person, bool enabled);
 
 private:
@@ -76,6 +76,7 @@ private:
     std::string Survivor(const Person& person);  // the person who is left after all merges
     Engine::HttpReply PersonReply(int status, const std::string& person, const std::string& session);
     std::string MintKey();
+    bool IsGameEnabled();
     Engine::Instant Expiry() const { return Engine::Now() + _tokenLife; }
 
     std::mutex _mutex;
@@ -85,7 +86,6 @@ private:
     std::function<std::string(const std::string&)> _findFacebookUser;
     std::map<std::string, std::string> _sessions;  // for each session, the person who has logged in
     std::chrono::seconds _tokenLife{3600};
-    bool _isGameEnabled = true;
 };
 
 }  // namespace Services

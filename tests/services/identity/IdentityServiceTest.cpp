@@ -109,7 +109,10 @@ TEST_F(IdentityServiceTest, KnowsTheGameByItsSignature) {
     EXPECT_EQ(AskForGame("another secret").status, 401);
     EXPECT_EQ(Send("GET", "/ApplicationToken", {{"applicationId", NewGuid()}}).status, 404);
     _service->SetGameEnabled(false);
-    EXPECT_EQ(AskForGame(_game.clientSecret).status, 403);
+    Start();
+    EXPECT_EQ(AskForGame(_game.clientSecret).status, 403) << "also after a new start";
+    _service->SetGameEnabled(true);
+    EXPECT_EQ(AskForGame(_game.clientSecret).status, 200);
 }
 
 TEST_F(IdentityServiceTest, GivesAGuestTheSamePlayerAgain) {

@@ -5,7 +5,7 @@
 #include <initializer_list>
 
 #include "engine/app/Device.h"
-#include "engine/scene/World.h"
+#include "engine/render/Renderer.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/Parse.h"
 #include "services/backend/client/GS.h"
@@ -96,7 +96,8 @@ KvnOs TranslatePlatform(std::string_view platform) {
 
 Services::GSData DescribeDevice(KvnOs os) {
     const auto& device = Engine::TheDevice();
-    const Engine::Vector screen = Engine::TheWorld().Size();
+    const auto* renderer = Engine::Renderer::Current();
+    const SDL_Point screen = renderer ? renderer->Size() : SDL_Point{};
     const std::string system = device.OperatingSystem();
     Description description{"Unknown", device.Model(), system, system, device.Processor()};
     Refine(description, os);
@@ -107,7 +108,7 @@ Services::GSData DescribeDevice(KvnOs os) {
                                {"os.version", description.osVersion},
                                {"cpu.cores", std::to_string(device.ProcessorCount())},
                                {"cpu.vendor", description.processor},
-                               {"resolution", Format("{0}x{1}", int(screen.x), int(screen.y))},
+                               {"resolution", Format("{0}x{1}", screen.x, screen.y)},
                                {"gssdk", Services::GS::Version()}};
 }
 

@@ -16,6 +16,7 @@ namespace {
 using boost::json::object;
 
 constexpr std::string_view kCustomEvent = ".LogEventRequest";
+constexpr Personal<object> kDevice{"device"};  // on which the player plays, for operators
 
 std::uint64_t SeedOf(const BackendSettings& settings) {
     return settings.seed ? *settings.seed
@@ -48,6 +49,7 @@ struct LocalBackend::Connection : std::enable_shared_from_this<Connection> {
     bool isOpen = true;
     std::string nonce;  // the random number to sign; empty once the application has done so
     std::string player;
+    object device;
 
     void Send(const object& message) const { SendText(boost::json::serialize(message)); }
     void SendText(std::string message) const {
@@ -153,6 +155,7 @@ void LocalBackend::Introduce(Connection& connection, const GSData& introduction)
     if (introduction.GetString("apiKey") != _apiKey || introduction.GetString("signature") != signature)
         return Engine::LogError("The local backend does not accept the application's key and secret");
     connection.nonce.clear();
+    connection.device = introduction.GetGSData("deviceStats").Members();
     const auto login = _logins.find(introduction.GetString("authToken").value_or(""));
     if (login != _logins.end()) connection.player = login->second;
     connection.Send({{"@class", ".Welcome"}, {"authenticated", login != _logins.end()}});
@@ -162,6 +165,7 @@ object LocalBackend::LogIn(Connection& connection, const GSData& request) {
     Player& player = _accounts.LogIn(request);
     if (_town) _town->Welcome(player, _book.Now(Engine::SecondsNow()));
     connection.player = player.Id();
+    if (player.Read(kDevice) != connection.device) player.Change(kDevice) = connection.device;
     const auto token = Engine::Hexadecimal(Engine::RandomBytes(16));
     _logins[token] = player.Id();
     return {{"authToken", token},

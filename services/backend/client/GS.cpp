@@ -13,6 +13,7 @@ namespace Services::GS {
 namespace {
 
 constexpr double kSecondsUntilReconnection = 2;
+constexpr const char* kDomain = "backend.lantern-quay.test";  // unless the platform has another one
 const GSData kTimeout(boost::json::object{{"error", {{"error", "timeout"}}}});
 
 struct OpenRequest {
@@ -72,9 +73,8 @@ void Connect() {
 
     if (previous) previous->Close();
     const auto key = owner.ApiKey();
-    const auto domain = owner.ApiDomain();
-    const auto url = fmt::format("wss://{}-{}{}/ws/{}/{}", owner.ApiStage(), key, domain ? "." + *domain : "",
-                                 owner.ApiCredential(), key);
+    const auto url = fmt::format("wss://{}-{}.{}/ws/{}/{}", owner.ApiStage(), key,
+                                 owner.ApiDomain().value_or(kDomain), owner.ApiCredential(), key);
     const std::shared_ptr<IGSSocket> next = owner.GetSocket(
         url,
         [number](const std::string& text) {

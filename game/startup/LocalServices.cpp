@@ -71,10 +71,6 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
                                   std::string(sharedKey.Text()), clientSecret});
     Engine::Http::Serve(IdentityConfiguration::DefaultUriPathString, _identity);
 
-    _dataProtectionAddress = WebAddresses::Find()->dataProtectionService;
-    Engine::Http::Serve(_dataProtectionAddress, std::make_shared<Services::DataProtectionService>(
-                                                    books.PathOf("data_protection.json"), _identity->Mint()));
-
     Services::BackendSettings settings;
     settings.book = books.PathOf("accounts.db");
     settings.offers = Engine::TheApplication().ContentFolder() / "backend";
@@ -88,6 +84,12 @@ void LocalServices::Start(const ApplicationCredentials& identity, const std::str
     _backend->SetUnlinking(
         [identity = _identity](const std::string& person) { identity->UnlinkFacebook(person); });
     Services::GS::ConnectThrough(_backend->Lines());
+
+    _dataProtectionAddress = WebAddresses::Find()->dataProtectionService;
+    Engine::Http::Serve(_dataProtectionAddress,
+                        std::make_shared<Services::DataProtectionService>(
+                            books.PathOf("data_protection.json"), _identity->Mint(),
+                            Engine::Files::Persistent().PathOf("My Data.txt"), _backend->Errands()));
 
     _facebook = std::make_shared<Services::LocalFacebook>(settings.offers / "facebook.json",
                                                           books.PathOf("facebook.json"));
@@ -128,7 +130,8 @@ void LocalServices::LookForLosses(std::optional<std::string> player) const {
         TheGameState().NoteLoss(SavedGameLoss::Account);
     else if (_backend->HasLostRows())
         TheGameState().NoteLoss(SavedGameLoss::Part);
-    if (appStore->MayHaveLostOrders(_backend->BookedOrders())) TheGameState().NoteLoss(SavedGameLoss::Purchases);
+    if (appStore->MayHaveLostOrders(_backend->BookedOrders()))
+        TheGameState().NoteLoss(SavedGameLoss::Purchases);
 }
 
 std::shared_ptr<ILegacyDataStoreAccess> LocalServices::FindPlayer() const {

@@ -5,6 +5,7 @@
 #include "engine/object/Log.h"
 #include "engine/storage/Cryptography.h"
 #include "engine/storage/Files.h"
+#include "services/data_protection/DataCopy.h"
 
 namespace Services {
 namespace {
@@ -12,7 +13,8 @@ namespace {
 namespace json = boost::json;
 using Engine::HttpReply;
 
-constexpr std::int64_t kOpened = 60, kCompleted = 300;  // seconds after the request
+// Seconds after the request.
+constexpr std::int64_t kOpened = 60, kCompleted = 300, kClosed = 28 * 24 * 3600;
 
 HttpReply Reply(int status, const json::object& body) {
     HttpReply reply;
@@ -50,8 +52,9 @@ std::string PlayerOf(const std::string& body) {
 }  // namespace
 
 DataProtectionService::DataProtectionService(std::filesystem::path book,
-                                             std::shared_ptr<const TokenMint> mint)
-    : _path(std::move(book)), _mint(std::move(mint)) {
+                                             std::shared_ptr<const TokenMint> mint,
+                                             std::filesystem::path copy, ErrandRunner backend)
+    : _path(std::move(book)), _copy(std::move(copy)), _backend(std::move(backend)), _mint(std::move(mint)) {
     Engine::ReadKeptFile(_path, [this](const std::string& text) {
         const auto kept = json::parse(text);
         auto consents = kept.at("consents").as_object();
@@ -108,6 +111,7 @@ HttpReply DataProtectionService::AnswerPlayer(std::string_view operation, const 
 
 HttpReply DataProtectionService::FileRequest(std::string_view type, const std::string& player) {
     _consents.erase(player);
+    if (type == "rtbf") std::filesystem::remove(_copy);
     const std::string claimCode = Engine::Hexadecimal(Engine::RandomBytes(8));
     _requests[claimCode] = {{"type", type}, {"player", player}, {"time", Engine::SecondsNow()}};
     Save();
@@ -118,9 +122,25 @@ HttpReply DataProtectionService::TellStatus(std::string_view claimCode) const {
     const auto* request = _requests.if_contains(claimCode);
     if (!request) return Refuse(404, "NotFound", "Nobody has this claim code.");
     const std::int64_t age = Engine::SecondsNow() - request->at("time").as_int64();
-    const char* status = age < kOpened ? "Initiated" : age < kCompleted ? "In Progress" : "Completed";
-    return Reply(200,
-                 {{"requestStatus", status}, {"fileList", json::array()}, {"type", request->at("type")}});
+    const char* status = age < kOpened      ? "Initiated"
+                         : age < kCompleted ? "In Progress"
+                         : age < kClosed    ? "Completed"
+                                            : "Closed";
+    const json::string& type = request->at("type").as_string();
+    const bool hasCopy = type == "portability" && age >= kCompleted && age < kClosed;
+    return Reply(200, {{"requestStatus", status},
+                       {"fileList",
+                        hasCopy ? WriteCopy(std::string(request->at("player").as_string())) : json::array()},
+                       {"type", type}});
+}
+
+// On this machine a file is known by its address.
+json::array DataProtectionService::WriteCopy(const std::string& player) const {
+    const auto written = _backend("", [&](Errand& errand) -> json::object {
+        return {{"text", CopyOfData(errand, player)}};
+    });
+    Engine::ReplaceFile(_copy, written.Result().at("text").as_string());
+    return {{{"fileId", Engine::FileUrl(_copy)}, {"fileName", _copy.string()}}};
 }
 
 }  // namespace Services

@@ -27,6 +27,7 @@ void DataPageSection::OnEnabled() {
         CustomCaptcha.empty() ? std::to_string(Engine::RandomInteger(kSmallest, kBeyond)) : CustomCaptcha;
     if (CaptchaText) CaptchaText->SetText(_captcha);
     if (ClaimCodeText) ClaimCodeText->SetText(ClaimCode());
+    if (_fileText && SlotsGlobals::GDPRUtil) _fileText->SetText(SlotsGlobals::GDPRUtil->CopyOnThisDevice());
     if (Hyperlink) Hyperlink->Clicked.Add(this, &DataPageSection::HyperlinkClicked);
     if (!CaptchaInput) return;
     CaptchaInput->OnValueChanged().Add(this, &DataPageSection::CaptchaInputChanged);

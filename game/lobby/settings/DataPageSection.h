@@ -29,7 +29,7 @@ private:
     void CaptchaInputChanged(std::string value);
     void HyperlinkClicked();
 
-    Engine::OptionalRef<Engine::Label> CaptchaText, ClaimCodeText;
+    Engine::OptionalRef<Engine::Label> CaptchaText, ClaimCodeText, _fileText;
     std::string CustomCaptcha;  // a word that is used instead of digits
     Engine::OptionalRef<Engine::InputField> CaptchaInput;
     Engine::OptionalRef<SceneObjectClicked> Hyperlink;
@@ -38,8 +38,9 @@ private:
     std::string _captcha;
     const Engine::Event<>* _verdict = nullptr;  // the event that was raised last
 
-    AUTHORED(DataPageSection, LeftOrCenterButton, RightButton, CaptchaText, ClaimCodeText, CustomCaptcha,
-             CaptchaInput, Hyperlink, _captchaRight, _captchaWrong, _captchaOpen)
+    AUTHORED(DataPageSection, LeftOrCenterButton, RightButton, CaptchaText, ClaimCodeText, _fileText,
+             CustomCaptcha, CaptchaInput, Hyperlink, _captchaRight, _captchaWrong, _captchaOpen,
+             HyperlinkClicked)
 };
 
 }  // namespace Slots

@@ -260,11 +260,15 @@ Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
 
     std::string status;
     try {
-        status = FromJson<RequestResultModel>(reply.body).RequestStatus;
+        const auto result = FromJson<RequestResultModel>(reply.body);
+        status = result.RequestStatus;
         // Makes "In Progress" match the name `InProgress`.
         std::erase_if(status, [](unsigned char c) { return std::isspace(c); });
         GDPRPortabilityStatus known;
         JsonForm<GDPRPortabilityStatus>::Read(known = {}, boost::json::string(status));
+        _copy = {};
+        if (!result.FileList.empty() && result.FileList[0].FileId.starts_with("file:"))
+            _copy = {claimCode, result.FileList[0].FileId, result.FileList[0].FileName};
         finished(true, known);
     } catch (const JsonError& error) {
         fail(Format("Unable to parse requestStatus {0}: {1}", status, error.what()));
@@ -272,6 +276,8 @@ Engine::Routine GDPRUtil::CheckPortabilityRequestStatus(
 }
 
 void GDPRUtil::OpenPortabilityLink(const std::string& claimCode) const {
+    if (!claimCode.empty() && claimCode == _copy.claimCode)
+        return void(DeviceManager::LaunchApp(_copy.address));
     const std::string page = claimCode.empty() ? "" : "check/" + Engine::EscapeUrl(claimCode);
     DeviceManager::LaunchApp(WebAddresses::Find()->dataProtectionPortal + page);
 }

@@ -50,7 +50,10 @@ public:
     // ---- Functions that start by themselves ----
 
     void CheckRemoteConsentStatus(std::function<void(bool success, bool granted)> finished);
-    void OpenPortabilityLink(const std::string& claimCode) const;  // opens the player's browser
+    // Opens the copy of the data if it lies on this device, or else its page in the player's browser.
+    void OpenPortabilityLink(const std::string& claimCode) const;
+    // Where the copy lies on this device; empty if `CheckPortabilityRequestStatus` has not found it.
+    const std::string& CopyOnThisDevice() const { return _copy.name; }
 
 private:
     template <class Response>
@@ -70,6 +73,9 @@ private:
     std::shared_ptr<IAuthorizationManager> _authorizationManager;
     std::shared_ptr<IGameApi> _gameApi;
     bool _hasAccepted = false;
+    struct {
+        std::string claimCode, address, name;
+    } _copy;
 };
 
 }  // namespace Slots

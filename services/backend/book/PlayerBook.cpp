@@ -81,6 +81,20 @@ void ReadBalance(const Statement& row, int column, Number& balance) {
     balance = Number(number);
 }
 
+// Of a list of people, a player may read only the own entry.
+void KeepOwnEntry(boost::json::value& json, const std::string& player) {
+    if (auto* members = json.if_object()) {
+        if (const auto* own = members->if_contains(player)) *members = {{player, boost::json::value(*own)}};
+        for (auto& [name, value] : *members) KeepOwnEntry(value, player);
+    } else if (auto* entries = json.if_array()) {
+        boost::json::array own;
+        for (const auto& entry : *entries)
+            if (boost::json::serialize(entry).find(player) != std::string::npos) own.push_back(entry);
+        if (!own.empty()) *entries = std::move(own);
+        for (auto& entry : *entries) KeepOwnEntry(entry, player);
+    }
+}
+
 }  // namespace
 
 PlayerBook::PlayerBook(const std::filesystem::path& file)
@@ -288,6 +302,40 @@ Coins PlayerBook::LastWin(const std::string& player) {
         "SELECT sum(win + award) FROM spin WHERE player = ?1 AND number >= "
         "(SELECT number FROM spin WHERE player = ?1 AND bet > 0 ORDER BY number DESC LIMIT 1)");
     return sum(player).Next() ? sum.Number(0) : 0;
+}
+
+boost::json::object PlayerBook::TellAll(const std::string& id) {
+    const Player& player = Open(id);
+    boost::json::object all = {{"balances", boost::json::value_from(player.balances)},
+                               {"profile", boost::json::value_from(player._details)},
+                               {"machines", boost::json::value_from(player._machines)}};
+    boost::system::error_code isDamaged;
+    for (const RecordShelf* shelf : {&player._marks, &player._personal})
+        for (const std::string& name : shelf->Names())
+            if (auto record = boost::json::parse(shelf->Text(name), isDamaged); !isDamaged)
+                all[name] = record;
+
+    const std::string kind = SharedOf("");
+    auto shared = _database.Prepare(
+        "SELECT substr(shelf, ?2), name, value FROM record "
+        "WHERE shelf >= ?1 AND shelf < ?1 || '~' AND instr(name || value, ?3)");
+    for (shared(kind, std::int64_t(kind.size() + 1), id); shared.Next();) {
+        auto record = boost::json::parse(shared.Text(2), isDamaged);
+        if (isDamaged) continue;
+        KeepOwnEntry(record, id);
+        auto& records = all[shared.Text(0)];
+        if (!records.is_object()) records.emplace_object();
+        records.get_object()[shared.Text(1)] = std::move(record);
+    }
+
+    auto& spins = all["spins"].emplace_array();  // the latest first
+    auto kept = _database.Prepare(
+        "SELECT machine, bet, win, award, experience, at FROM spin WHERE player = ? ORDER BY number DESC");
+    for (kept(id); kept.Next();)
+        spins.push_back(
+            boost::json::value_from(SpinEntry{std::string(kept.Text(0)), kept.Number(1), kept.Number(2),
+                                              kept.Number(3), kept.Number(4), kept.Number(5)}));
+    return all;
 }
 
 bool PlayerBook::IsChanged() const {

@@ -57,6 +57,10 @@ public:
     // All that the player's last paid spin has brought, with what followed from a choice.
     Coins LastWin(const std::string& player);
 
+    // All that is kept of the player, for a copy of the data: balances, details, machines, spins, and each
+    // record by its name. Of the records that several share only the player's own entries.
+    boost::json::object TellAll(const std::string& player);
+
     // The records that belong to no single player.
     template <class T>
     const T* Find(Shared<T> kind, std::string_view key) {

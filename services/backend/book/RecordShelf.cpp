@@ -19,6 +19,11 @@ std::vector<std::string> RecordShelf::Names() const {
     return names;
 }
 
+std::string RecordShelf::Text(std::string_view name) const {
+    const auto found = _slots.find(name);
+    return found == _slots.end() ? std::string() : found->second.Text();
+}
+
 void RecordShelf::Clear() {
     for (auto& [name, slot] : _slots) Touch(name) = {};  // damaged records, too
 }

@@ -56,7 +56,8 @@ public:
         return *RecordIn<T>(name, slot);
     }
     void Erase(std::string_view name);
-    std::vector<std::string> Names() const;  // sorted
+    std::vector<std::string> Names() const;         // sorted
+    std::string Text(std::string_view name) const;  // as the book writes it; empty if there is none
     template <class T>
     std::vector<std::string> NamesOf() const {  // sorted, without records that cannot be read
         std::vector<std::string> names = Names();

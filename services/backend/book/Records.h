@@ -26,6 +26,8 @@ struct Balances {
 
     bool operator==(const Balances&) const = default;
 };
+BOOST_DESCRIBE_STRUCT(Balances, (),
+                      (coins, experience, level, vault, keys, leaguePoints, rewardPoints, vaultsOpened))
 
 struct OwnedItem {
     std::string id;
@@ -86,5 +88,6 @@ struct SpinEntry {
     std::int64_t experience = 0;
     Seconds at = 0;
 };
+BOOST_DESCRIBE_STRUCT(SpinEntry, (), (machine, bet, win, award, experience, at))
 
 }  // namespace Services

@@ -1,3 +1,4 @@
+#include "engine/app/Application.h"
 #include "engine/app/Device.h"
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
@@ -168,6 +169,41 @@ TEST_F(ConsentTest, ACopyOfTheDataCanBeFollowedByItsCode) {
     addresses->pages.clear();  // as if the portal answered
     SlotsGlobals::GDPRUtil->OpenPortabilityLink("a/../b");
     EXPECT_TRUE(DeviceFrom::opened.ends_with("/check/a%2F..%2Fb")) << DeviceFrom::opened;
+}
+
+// The copy has what all features know, but nothing that gives access to the account.
+TEST_F(ConsentTest, WhoAsksForTheDataCanReadThem) {
+    Agree();
+    const std::string claimCode = Ask(&GDPRUtil::SendPortability).substr(5);
+    const auto look = [] {
+        Press("SettingsButton");
+        Press("AboutButton");
+        Press("GdprSettingsButtonPanel/Button");
+        Press("SectionMain/LeftOrCenterButton");
+        Seconds(1);
+    };
+    Seconds(300);
+    look();
+    const std::string file = TextOf("FileText");
+    DeviceFrom::opened.clear();
+    Press("RequestReady/RightButton");
+    EXPECT_EQ(DeviceFrom::opened, Engine::FileUrl(file));
+
+    const std::string text = Engine::ReadFile(file).value();
+    for (const char* known :
+         {"BALANCES", "Coins: ", "Display name: ", "MACHINES", "Harbour Lights:", "DEVICE"})
+        EXPECT_NE(text.find(known), text.npos) << known;
+    for (const std::string& secret : {claimCode, SlotsGlobals::GamesparksSessionID})
+        EXPECT_EQ(text.find(secret), text.npos);
+
+    Engine::TheApplication().Pause(28 * 24 * 3600);
+    WaitForQuestion();
+    Press("AcceptButton");
+    WaitForScene("DailySpin");
+    WaitUntilIdle();
+    WaitForLobby();
+    look();
+    EXPECT_TRUE(WaitForObject("SectionRequest").IsActiveInHierarchy()) << "a new request may be made";
 }
 
 // Nobody answers at the game's addresses, so none may reach the browser.

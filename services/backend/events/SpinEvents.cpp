@@ -49,15 +49,14 @@ std::optional<object> EarnExperience(Act& call, const OfferedMachine& machine, s
     boost::json::array items;
     for (int level = before + 1; level <= has.level; ++level)
         for (auto& item : GiveItemsFor(call, "level", level)) items.push_back(std::move(item));
+    const bool opensMachine = OpenMachinesOfLevel(call.player, call.offers, call.now);
+    for (auto& item : GiveItemsOfOpenMachines(call)) items.push_back(std::move(item));
     const bool higherBet = std::ranges::any_of(machine.bets, [&](const BetTier& tier) {
         return tier.unlockLevel > before && tier.unlockLevel <= has.level;
     });
-    return object{{"coinsEarned", coins},
-                  {"keysEarned", keys},
-                  {"maxBetIncreased", higherBet},
-                  {"machineUnlocked", OpenMachinesOfLevel(call.player, call.offers, call.now)},
-                  {"v4vcAvailable", false},
-                  {"v4vcMultiplier", 1.0},
+    return object{{"coinsEarned", coins},          {"keysEarned", keys},
+                  {"maxBetIncreased", higherBet},  {"machineUnlocked", opensMachine},
+                  {"v4vcAvailable", false},        {"v4vcMultiplier", 1.0},
                   {"addedItems", std::move(items)}};
 }
 

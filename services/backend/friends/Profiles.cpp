@@ -87,6 +87,14 @@ array GiveItemsFor(Act& act, std::string_view occasion, const boost::json::value
     return given;
 }
 
+array GiveItemsOfOpenMachines(Act& act) {
+    array given;
+    for (const auto& [name, state] : act.player.Machines())
+        if (state.unlocked)
+            for (auto& item : GiveItemsFor(act, "machine", name.c_str())) given.push_back(std::move(item));
+    return given;
+}
+
 void Wear(Player& player, std::string_view item) {
     const auto& owned = player.Details().items;
     const auto found = std::ranges::find(owned, item, &OwnedItem::id);
@@ -107,6 +115,7 @@ object GetPlayerInventory(EventCall& call) {
     if (call.request.ContainsKey("PlayerId")) RequireCaller(call, "PlayerId");
     const auto category = call.Text("TypeFilter");
     const bool markAsSeen = call.request.GetString("MarkAsSeen") == "True";
+    GiveItemsOfOpenMachines(call);  // for machines that opened before they brought any
     array items;
     for (const auto& item : call.player.Details().items) {
         if (!category.empty() && TextIn(item.type, "category") != category) continue;
@@ -204,6 +213,8 @@ array StatisticsOf(const Player& player, const Offers& offers) {
     add("favorite", "Most Played", "string", favorite.second);
     add("machines", "Machines Opened", "number", open);
     add("items", "Portraits and Rings", "number", player.Details().items.size());
+    if (!player.Details().friendCode.empty())
+        add("friendCode", "Friend Code", "string", player.Details().friendCode);
     add("joined", "Member Since", "date", player.Details().created * 1000);
     add("lastOnline", "Last Online", "date", std::max(LastSeen(player), player.Details().created) * 1000);
     return statistics;

@@ -30,6 +30,8 @@ boost::json::array GiveItem(Act& act, const boost::json::object& type);
 // Gives all items that items.json has for an occasion: ("machine", "PearlDivers"), ("level", 5), ("tutorial",
 // true).
 boost::json::array GiveItemsFor(Act& act, std::string_view occasion, const boost::json::value& which);
+// Gives those of all machines that are open to the player, however they were opened.
+boost::json::array GiveItemsOfOpenMachines(Act& act);
 
 void Wear(Player& player, std::string_view item);  // refuses items that the player does not own
 

@@ -13,12 +13,16 @@ namespace Services {
 
 DESCRIBED(DeviceSheet, Engine::Component);
 
-void DeviceSheet::Show(const std::string& name, std::function<void(bool)> answered) {
+void DeviceSheet::Show(const std::string& name, std::function<void(bool)> answered,
+                       const std::vector<std::pair<const char*, std::string>>& texts) {
     DeviceSheet* sheet = answered ? FindQuestion() : nullptr;
     if (!sheet || sheet->Host().Name() != name) {
         Engine::SceneObject& made = Engine::Content::Place(name, &Engine::TheScenes().Persistent());
         made.SetName(name);
         sheet = made.Get<DeviceSheet>();
+        for (auto* label : made.GetAllInChildren<Engine::Label>())
+            for (const auto& [owner, text] : texts)
+                if (label->Host().Name() == owner) label->SetText(text);
     }
     if (answered) sheet->_answered.push_back(std::move(answered));
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -17,7 +18,9 @@ namespace Services {
 class DeviceSheet : public Engine::Component {
 public:
     // Without `answered` it is a page. If the question is open already, its answer is for all who have asked.
-    static void Show(const std::string& name, std::function<void(bool allows)> answered = {});
+    // The texts are for labels by their names.
+    static void Show(const std::string& name, std::function<void(bool allows)> answered = {},
+                     const std::vector<std::pair<const char*, std::string>>& texts = {});
     static bool IsOpen();
     static std::string OpenQuestion();  // its name; empty if there is none
 

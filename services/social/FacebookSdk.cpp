@@ -101,12 +101,15 @@ void Ask(GraphRequest request, std::function<void(const GraphResult&)> callback)
 }
 
 void AppRequest(AppRequestForm form, std::function<void(const AppRequestResult&)> callback) {
-    std::string to;
-    for (const std::string& recipient : form.recipients) to += (to.empty() ? "" : ",") + recipient;
-    Ask({"/me/apprequests", {{{"message", form.message}, {"title", form.title}, {"to", to}}}},
-        [callback = std::move(callback)](const GraphResult& result) {
-            if (callback) callback({result.error});
-        });
+    Engine::MainThread::Post([form = std::move(form), callback = std::move(callback)] {
+        const auto site = CurrentSite();
+        // The player may take a while, so the site stays until then.
+        const auto answer = [site, callback](const AppRequestResult& result) {
+            if (callback) callback(result);
+        };
+        if (site && IsLoggedIn()) return site->SendRequest(form, answer);
+        answer({kNoSite});
+    });
 }
 
 }  // namespace Services::FacebookSdk

@@ -45,7 +45,7 @@ struct GraphResult {
     std::shared_ptr<SDL_Surface> texture;  // set if a picture was asked for
 };
 
-// A request from the player to some friends.
+// A request from the player to some friends. The player sees it first, and may cancel it.
 struct AppRequestForm {
     std::string message;
     std::vector<std::string> recipients;
@@ -85,6 +85,8 @@ public:
     virtual void LogIn(const std::vector<std::string>& permissions, LoginCallback answered) = 0;
     virtual void LogOut() = 0;
     virtual GraphResult Answer(const GraphRequest& request, const AccessToken* token) = 0;
+    virtual void SendRequest(const AppRequestForm& form,
+                             std::function<void(const AppRequestResult&)> answered) = 0;
 };
 void ConnectTo(std::shared_ptr<Site> site);  // null if this device has no Facebook; nobody can log in then
 

@@ -105,9 +105,22 @@ GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken
     }
     if (edge == "/friends" || edge == "/invitable_friends")
         return answer({{"data", FriendsOf(*person, edge == "/friends")}});
-    if (edge == "/apprequests" && request.form) AppRequests.push_back(*request.form);
     if (request.form) return answer({{"id", person->at("id")}});  // nobody sees what is shared here
     return answer(*person);
+}
+
+void LocalFacebook::SendRequest(const FacebookSdk::AppRequestForm& form,
+                                std::function<void(const FacebookSdk::AppRequestResult&)> answered) {
+    const auto finish = [this, form, answered = std::move(answered)](bool sends) {
+        if (sends) AppRequests.push_back(form);
+        answered({.error = {}, .isCancelled = !sends});
+    };
+    const auto* first = form.recipients.empty() ? nullptr : Find(form.recipients.front());
+    const auto others = std::ssize(form.recipients) - 1;
+    std::string to = first ? "To " + std::string(first->at("name").as_string()) : "";
+    if (others > 0) to += " and " + std::to_string(others) + (others == 1 ? " other" : " others");
+    DeviceSheet::Show("FacebookRequestSheet", finish,
+                      {{"Question", form.title}, {"Message", form.message}, {"Recipients", to}});
 }
 
 Engine::HttpReply LocalFacebook::Send(const Engine::HttpRequest& request) {

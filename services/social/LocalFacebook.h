@@ -30,11 +30,13 @@ public:
     void LogOut() override;
     FacebookSdk::GraphResult Answer(const FacebookSdk::GraphRequest& request,
                                     const FacebookSdk::AccessToken* token) override;
+    void SendRequest(const FacebookSdk::AppRequestForm& form,
+                     std::function<void(const FacebookSdk::AppRequestResult&)> answered) override;
     // Answers portraits by their addresses.
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    // The forms of the requests that the player has sent since the start, for tests. Nobody receives them.
-    std::vector<std::map<std::string, std::string>> AppRequests;
+    // What the player has sent since the start, for tests. Nobody receives it.
+    std::vector<FacebookSdk::AppRequestForm> AppRequests;
 
 private:
     boost::json::array FriendsOf(const boost::json::object& person, bool whoPlay) const;

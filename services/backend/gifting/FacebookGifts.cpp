@@ -77,7 +77,7 @@ object GetGiftingData(EventCall& call) {
             sendable.push_back({{"fbId", other->Details().facebookId},
                                 {"profilePic", FacebookPeople::PortraitAddress(other->Details().facebookId)},
                                 {"displayName", NameOf(*other)}});
-    for (const Mail* gift : GiftsOfToday(call)) {
+    for (const Mail* gift : WaitingGifts(call)) {
         const Player* sender = call.book.FindPlayer(gift->sender);
         const bool hasPortrait = sender && IsOnFacebook(*sender);
         gifts.push_back({{"id", gift->id},

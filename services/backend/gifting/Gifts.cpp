@@ -32,16 +32,13 @@ void PostGift(const Act& act, Player& recipient, const std::string& sender) {
     Post(recipient, {.kind = Mail::kGift, .sender = sender, .coins = coins}, act.now);
 }
 
-// The oldest are allowed first, because they are the next to be thrown away.
-std::vector<const Mail*> GiftsOfToday(const Act& act) {
-    const auto limit = std::size_t(std::max<Coins>(GiftingNumber(act, "friendGiftsCollectLimit"), 0));
+// The oldest come first, because they are the next to be thrown away.
+std::vector<const Mail*> WaitingGifts(const Act& act) {
     std::vector<std::string> givers = TodayOf(act).givers;
     std::vector<const Mail*> gifts = MailOf(act.player, act.now);
     std::ranges::reverse(gifts);
     std::erase_if(gifts, [&](const Mail* mail) {
-        if (mail->kind != Mail::kGift || givers.size() >= limit ||
-            std::ranges::count(givers, mail->sender) > 0)
-            return true;
+        if (mail->kind != Mail::kGift || std::ranges::count(givers, mail->sender) > 0) return true;
         givers.push_back(mail->sender);
         return false;
     });
@@ -49,11 +46,19 @@ std::vector<const Mail*> GiftsOfToday(const Act& act) {
     return gifts;
 }
 
+std::vector<const Mail*> GiftsOfToday(const Act& act) {
+    const auto left = GiftingNumber(act, "friendGiftsCollectLimit") - std::ssize(TodayOf(act).givers);
+    auto gifts = WaitingGifts(act);
+    const auto others = std::max<std::int64_t>(std::ssize(gifts) - std::max<Coins>(left, 0), 0);
+    gifts.erase(gifts.begin(), gifts.begin() + others);
+    return gifts;
+}
+
 // The league's bonus is rounded up, as the gift's row shows it.
 std::optional<OpenedGift> OpenGift(Act& act, std::string_view id) {
-    const auto gifts = GiftsOfToday(act);
+    const auto gifts = WaitingGifts(act);
     const auto found = std::ranges::find(gifts, id, &Mail::id);
-    if (found == gifts.end()) return {};
+    if (found == gifts.end() || GiftsOfToday(act).empty()) return {};
     const Mail gift = **found;
     GiftingDay today = TodayOf(act);
     today.givers.push_back(gift.sender);

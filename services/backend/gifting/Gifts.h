@@ -30,7 +30,9 @@ bool SendGift(Act& act, Player& recipient);
 // Puts a gift into the inbox without asking whether it is allowed.
 void PostGift(const Act& act, Player& recipient, const std::string& sender);
 
-// Those that the player may still open today, the newest first. The others wait for another day.
+// One from each friend whose gift was not opened today, the newest first. The others wait for another day.
+std::vector<const Mail*> WaitingGifts(const Act& act);
+// As many of them as the player may still open today.
 std::vector<const Mail*> GiftsOfToday(const Act& act);
 
 struct OpenedGift {

@@ -31,6 +31,10 @@ public:
         if (request.path.find("/picture") == std::string::npos) return profile;
         return {pictureError, "", {}, pictureError.empty() ? picture : nullptr};
     }
+    void SendRequest(const Sdk::AppRequestForm&,
+                     std::function<void(const Sdk::AppRequestResult&)> answered) override {
+        answered({});
+    }
 
     static Sdk::AccessToken Token(std::vector<std::string> permissions = {}) {
         return {"1234", "token", std::move(permissions), {}, {}};

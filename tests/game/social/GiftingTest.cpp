@@ -1,3 +1,4 @@
+#include "engine/ui/Button.h"
 #include "game/social/gifting/FriendPickerController.h"
 #include "game/social/gifting/GiftingOverlay.h"
 #include "tests/game/social/QuayFixture.h"
@@ -49,7 +50,7 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Press("GiftsButton");
     Look("gifts-collect");
     const auto gifts = Engine::TheWorld().FindComponent<GiftingOverlay>()->Gifts->gifts;
-    ASSERT_EQ(gifts.size(), 2u);
+    ASSERT_EQ(gifts.size(), 4u) << "one from each friend";
     EXPECT_EQ(As("wanda", "CollectGiftData", R"({"GiftRecordId": ")" + gifts[0]->id + "\"}")
                   .at("result")
                   .at("success"),
@@ -66,6 +67,8 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Seconds(3);
     EXPECT_EQ(Coins(), before + kGift);
     Press("Wanda Tide");
+    Seconds(1);
+    EXPECT_FALSE(WaitForObject("Otto Capstan").Get<Engine::Button>()->Interactable()) << "until tomorrow";
     Press("HouseGiftTile");
     Look("gifts-collected");
     WaitUntilIdle();
@@ -131,6 +134,8 @@ TEST_F(GiftingTest, WhoHasHadAGiftOrAnInvitationLeavesTheList) {
     Press("Wanda Tide");
     Press("SendPage/ConfirmButton");
     Seconds(2);
+    Look("gifts-request");
+    Press("FacebookRequestSheet/AllowButton");
     Press("ClearTextButton");
     EXPECT_EQ(Count(FriendsFilterType::All), 11u);
     EXPECT_EQ(giftsOf("wanda"), ofWanda + 1);
@@ -140,6 +145,12 @@ TEST_F(GiftingTest, WhoHasHadAGiftOrAnInvitationLeavesTheList) {
     Look("gifts-invite");
     EXPECT_EQ(Count(FriendsFilterType::Selected), 8u);
     Press("InvitePage/ConfirmButton");
+    Look("gifts-invitation");
+    Press("FacebookRequestSheet/DenyButton");
+    Seconds(1);
+    EXPECT_EQ(Count(FriendsFilterType::Selected), 8u) << "nobody was invited";
+    Press("InvitePage/ConfirmButton");
+    Press("FacebookRequestSheet/AllowButton");
     WaitForObject("InvitePage/EmptiedAllFriends");
     Look("gifts-invited");
 }

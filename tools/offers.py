@@ -42,6 +42,7 @@ ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
 OCCASION = {"weekday?": WHOLE, "month?": WHOLE, "day?": WHOLE, "days": SECONDS}  # services/backend/offers/Occasion.h
+MESSAGE = {"header": TEXT, "body": TEXT, "isLetter?": FLAG}
 WINDOW = {"StoreTitle": TEXT, "CustomizeStoreWindow": {"assetBundle": TEXT, "header?": TEXT, "frame?": TEXT,
                                                        "background?": TEXT}}
 
@@ -133,8 +134,9 @@ FORMS = {
         "vouchers": {"*": WHOLE}},
     "items.json": {"firstItems": [ITEM],
                    "laterItems": [ITEM | {"for?": {"level?": WHOLE, "machine?": MACHINE, "tutorial?": FLAG}}]},
+    "news.json": {"messages": [OCCASION | MESSAGE]},
     "townsfolk.json": {
-        "firstMessages": [{"header": TEXT, "body": TEXT, "isLetter?": FLAG}], "firstRequests": [TEXT],
+        "firstMessages": [MESSAGE], "firstRequests": [TEXT],
         "people": [{"id": TEXT, "name": TEXT, "avatar": TEXT, "ring": TEXT, "level": WHOLE, "coins": WHOLE, "league": TEXT,
                     "visitsADay": WHOLE, "facebookId?": TEXT, "friends": [TEXT]}]},
     "clubs.json": {"*": {"crew": [TEXT], "club": {

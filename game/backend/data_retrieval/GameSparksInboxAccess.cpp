@@ -14,31 +14,36 @@ using Engine::Ref;
 using Services::GSData;
 
 void GameSparksInboxAccess::RetrieveInboxItems(
-    std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
-    AskBackend(LogEventRequest_GetInboxMessages(), std::move(argCallback),
-               [self = Ref(this)](const GSData& scriptData) {
-                   auto inbox = RecordOf<InboxMessageWrapper>(scriptData.GetGSData("result"));
-                   self->Recount(inbox ? *inbox : InboxMessageWrapper());
-                   return inbox;
-               });
+    std::string_view shownCategory, std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
+    LogEventRequest_GetInboxMessages request;
+    if (!shownCategory.empty()) request.Set_MarkAsSeen(shownCategory);
+    AskBackend(request, std::move(argCallback), [self = Ref(this)](const GSData& scriptData) {
+        auto inbox = RecordOf<InboxMessageWrapper>(scriptData.GetGSData("result"));
+        self->Recount(inbox ? *inbox : InboxMessageWrapper());
+        return inbox;
+    });
 }
 
 void GameSparksInboxAccess::Recount(const InboxMessageWrapper& inbox) {
-    const auto unread = [&](std::string_view category) {
-        return int(std::ranges::count_if(inbox.Messages, [&](const auto& message) {
-            return !message->HasBeenSeen && message->Category == category;
-        }));
-    };
-    _unreadMessagesCount = unread(InboxMessage::CATEGORY_INBOX);
-    CountGifts(unread(InboxMessage::CATEGORY_GIFT));
+    _unreadMessagesCount = _unreadGiftsCount = _waitingGifts = 0;
+    for (const auto& message : inbox.Messages) {
+        const bool isGift = message->Category == InboxMessage::CATEGORY_GIFT;
+        _waitingGifts += isGift;
+        (isGift ? _unreadGiftsCount : _unreadMessagesCount) += !message->HasBeenSeen;
+    }
+    TellCounts();
 }
 
-// The window "Gifts" shows the same gifts, and has a badge of its own.
-void GameSparksInboxAccess::CountGifts(int gifts) {
-    _unreadGiftsCount = gifts;
+// The window "Gifts" has the same gifts, and its badge counts all of them.
+void GameSparksInboxAccess::TellCounts() {
     if (const auto& player = SlotsGSPlayerState::CurPlayerState; player && player->giftingData)
-        player->giftingData->giftsAvailable = gifts;
+        player->giftingData->giftsAvailable = _waitingGifts;
     OnInboxUpdateAction();
+}
+
+void GameSparksInboxAccess::GiftWasTaken() {
+    for (auto* count : {&_unreadGiftsCount, &_waitingGifts}) *count = std::max(0, *count - 1);
+    TellCounts();
 }
 
 template <class Collected>
@@ -55,7 +60,7 @@ void GameSparksInboxAccess::CollectGift(
     AskBackend(LogEventRequest_CollectInboxGift().Set_MessageId(argMessageId), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
                    auto collected = CreditGifts<CollectGiftResponseData>(scriptData);
-                   self->CountGifts(std::max(0, self->_unreadGiftsCount - 1));
+                   self->GiftWasTaken();
                    return collected;
                },
                {.pays = true});
@@ -65,7 +70,8 @@ void GameSparksInboxAccess::CollectAllGifts(
     std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) {
     AskBackend(LogEventRequest_CollectAllInboxGifts().Set_PlayerId(OwnPlayerId()), std::move(argCallback),
                [self = Ref(this)](const GSData& scriptData) {
-                   self->CountGifts(0);
+                   self->_unreadGiftsCount = self->_waitingGifts = 0;
+                   self->TellCounts();
                    return CreditGifts<CollectAllGiftResponseData>(scriptData);
                },
                {.pays = true});

@@ -20,16 +20,19 @@ public:
         std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) override;
     void CollectGift(const std::string& argMessageId,
                      std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) override;
-    void RetrieveInboxItems(std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) override;
+    void RetrieveInboxItems(std::string_view shownCategory,
+                            std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) override;
     void DeleteInboxItem(const std::string& argMessageId, std::function<void(bool)> argCallback) override;
     void DeleteFriendRequest(const std::string& argPlayerId, std::function<void(bool)> argCallback) override;
 
 private:
     void Recount(const InboxMessageWrapper& inbox);
-    void CountGifts(int gifts);
+    void GiftWasTaken();
+    void TellCounts();
     bool ForgetMessage();
 
     std::int32_t _unreadMessagesCount = 0, _unreadGiftsCount = 0;
+    std::int32_t _waitingGifts = 0;  // whether seen or not
 };
 
 }  // namespace Slots

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/object/Event.h"
 
@@ -35,8 +36,13 @@ public:
         std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) = 0;
     virtual void CollectGift(const std::string& argMessageId,
                              std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) = 0;
+    // The messages of the shown category count as seen from now on.
     virtual void RetrieveInboxItems(
+        std::string_view shownCategory,
         std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) = 0;
+    void RetrieveInboxItems(std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
+        RetrieveInboxItems("", std::move(argCallback));
+    }
     virtual void DeleteInboxItem(const std::string& argMessageId, std::function<void(bool)> argCallback) = 0;
     virtual void DeleteFriendRequest(const std::string& argPlayerId,
                                      std::function<void(bool)> argCallback) = 0;

@@ -30,7 +30,7 @@ void MockInboxAccess::CollectGift(const std::string&,
 }
 
 void MockInboxAccess::RetrieveInboxItems(
-    std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
+    std::string_view, std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) {
     SetUnreadMessagesCount(100);
     SetUnreadGiftsCount(100);
     if (argCallback) argCallback(std::make_shared<InboxMessageWrapper>());

@@ -14,7 +14,8 @@ public:
         std::function<void(std::shared_ptr<CollectAllGiftResponseData>)> argCallback) override;
     void CollectGift(const std::string&,
                      std::function<void(std::shared_ptr<CollectGiftResponseData>)> argCallback) override;
-    void RetrieveInboxItems(std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) override;
+    void RetrieveInboxItems(std::string_view shownCategory,
+                            std::function<void(std::shared_ptr<InboxMessageWrapper>)> argCallback) override;
     void DeleteInboxItem(const std::string&, std::function<void(bool)> argCallback) override {
         argCallback(true);
     }

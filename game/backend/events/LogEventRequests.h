@@ -74,7 +74,7 @@ EVENT(DeleteInboxMessage, TEXT(MessageId));
 EVENT(GetFriendCode, TEXT(PlayerId) TEXT(RefreshFriendCode));
 EVENT(GetFriendsInfo, TEXT(PlayerId));
 EVENT(GetGiftingData);
-EVENT(GetInboxMessages);
+EVENT(GetInboxMessages, TEXT(MarkAsSeen));  // the category that the player now sees
 EVENT(ResolveFriendRequest, TEXT(RecipientPlayerId) TEXT(ResolveAction) TEXT(SenderPlayerId));
 EVENT(SendFriendRequest, TEXT(RecipientPlayerId) TEXT(SenderPlayerId));
 EVENT(SendGiftData, TEXT(FbIds) NUMBER(SendToAllFriends));  // a JSON list of Facebook ids
@@ -102,6 +102,7 @@ EVENT(GetLeagueBucket, TEXT(LbId));
 EVENT(GetLeagueEndInfo);
 EVENT(GetLeagueStandings, NUMBER(RankStart) NUMBER(RankEnd));
 EVENT(JoinClub, TEXT(ClubId));
+EVENT(LeaveClub);
 EVENT(PostClubApplication, TEXT(ClubId));
 EVENT(PostClubDonation, NUMBER(CoinAmount));
 EVENT(SearchClubs, OBJECT(QueryObject));
@@ -188,7 +189,6 @@ EVENT(GetPlayerIdByFriendCode, TEXT(FriendCode));
 EVENT(GetPlayersOnline);
 EVENT(GetRecentPlayers, NUMBER(PlayerCount));
 EVENT(GetSocialMenu);
-EVENT(LeaveClub);
 EVENT(LiveOpsGenerateRandomNames, NUMBER(Count));
 EVENT(PostClubInvitation, TEXT(PlayerId));
 EVENT(RemoveFriend, TEXT(FriendId) TEXT(PlayerId));

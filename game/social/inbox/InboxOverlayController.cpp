@@ -77,7 +77,7 @@ ScrollRectScrollReload::ReloadCallback InboxOverlayController::Refreshing(Engine
                                                                           std::string_view category) {
     return [tab, category](std::function<void()> argOnDataReloaded) {
         Overlays::ShowLoadingIndicatorOverlay();
-        ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems([=](Inbox inbox) {
+        ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(category, [=](Inbox inbox) {
             Overlays::HideLoadingIndicatorOverlay();
             if (tab && inbox) tab->SetMessages(FilterInboxMessages(*inbox, category));
             argOnDataReloaded();
@@ -88,7 +88,7 @@ ScrollRectScrollReload::ReloadCallback InboxOverlayController::Refreshing(Engine
 void InboxOverlayController::LoadInboxData(bool fireLoadingIndicatorEvents) {
     _loadingDataHelper->LoadingIndicatorStart(fireLoadingIndicatorEvents);
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(
-        Engine::Tied(this, [=, this](Inbox inbox) {
+        InboxMessage::CATEGORY_INBOX, Engine::Tied(this, [=, this](Inbox inbox) {
             _loadingDataHelper->LoadingIndicatorEnd(fireLoadingIndicatorEvents);
             if (!inbox) return ShowFailure(false);
             ChooseTab(false);
@@ -105,7 +105,7 @@ void InboxOverlayController::OnInboxButtonPressed(bool argLogAnalytics) {
 void InboxOverlayController::OnGiftButtonPressed(bool argLogAnalytics) {
     if (argLogAnalytics) TellTab("Gifting");
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems(
-        Engine::Tied(this, [this](Inbox inbox) {
+        InboxMessage::CATEGORY_GIFT, Engine::Tied(this, [this](Inbox inbox) {
             if (!inbox) return ShowFailure(true);
             ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
                 OwnPlayerId(), Engine::Tied(this, [this, inbox] {

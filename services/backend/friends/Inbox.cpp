@@ -7,6 +7,8 @@
 #include "services/backend/friends/Friends.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/gifting/Gifts.h"
+#include "services/backend/leagues/Leagues.h"
+#include "services/backend/offers/Occasion.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -21,6 +23,7 @@ struct Inbox {
 };
 BOOST_DESCRIBE_STRUCT(Inbox, (), (mail, posted))
 constexpr Personal<Inbox> kInbox{"inbox"};
+constexpr Personal<Seconds> kLastNews{"last news"};
 
 }  // namespace
 
@@ -54,12 +57,20 @@ namespace {
 
 // ---- Reading ----
 
+std::string_view CategoryOf(const Mail& mail) { return mail.kind == Mail::kGift ? "GIFT" : "DEFAULT"; }
+
+// The mail of players in the highest league has a look of its own.
+bool IsInTheHighestLeague(const Player& player, const Offers& offers) {
+    return HasLeagues(player, offers) &&
+           LeagueTable(offers).TierName(player.Read(kLeaguePlace).standing.tier) == "Diamond";
+}
+
 object MessageOf(const Mail& mail, const EventCall& call) {
     constexpr const char* kTypes[] = {"ANNOUNCEMENT", "READMESSAGE", "FRIENDREQUEST", "GIFT"};
     object message = {{"messageId", mail.id},
-                      {"category", mail.kind == Mail::kGift ? "GIFT" : "DEFAULT"},
+                      {"category", CategoryOf(mail)},
                       {"messageType", kTypes[std::clamp(mail.kind, 0, 3)]},
-                      {"hasBeenSeen", false},
+                      {"hasBeenSeen", mail.seen},
                       {"displayType", "DEFAULT"},
                       {"headerText", mail.header},
                       {"bodyText", mail.body},
@@ -68,6 +79,7 @@ object MessageOf(const Mail& mail, const EventCall& call) {
     const Player* sender = mail.sender.empty() ? nullptr : call.book.FindPlayer(mail.sender);
     if (!sender) return message;
     message["senderCard"] = CardOf(*sender, call.now);
+    if (IsInTheHighestLeague(*sender, call.offers)) message["displayType"] = "VIP";
     if (mail.kind == Mail::kGift) message["bodyText"] = NameOf(*sender) + " sent you a gift";
     if (mail.kind == Mail::kFriendRequest) {
         message["headerText"] = NameOf(*sender);
@@ -96,8 +108,39 @@ Seconds NextGifts(const Act& act) {
     return !friends.empty() && std::ranges::all_of(friends, hasGift) ? (today.day + 1) * kDay : act.now;
 }
 
+void PostWritten(Act& act, const object& message) {
+    Post(act.player,
+         {message.contains("isLetter") ? Mail::kLetter : Mail::kAnnouncement, TextIn(message, "header"),
+          TextIn(message, "body")},
+         act.now);
+}
+
+// What began before a player came is no news, so the first evening has only the first messages.
+void PostNews(Act& act) {
+    const auto* news = act.offers.Document("news").if_contains("messages");
+    const Seconds last = std::max(act.player.Read(kLastNews), act.player.Details().created);
+    for (const auto& message : news ? news->as_array() : array()) {
+        const Occasion occasion(message.as_object(), act.now);
+        if (!occasion.isRunning || occasion.begin <= last) continue;
+        PostWritten(act, message.as_object());
+        act.player.Change(kLastNews) = act.now;
+    }
+}
+
+// The player sees the answer in the tab of this category.
+void MarkAsSeen(const EventCall& call, std::string_view category) {
+    std::vector<std::string> ids;
+    for (const Mail* mail : ShownMail(call))
+        if (!mail->seen && CategoryOf(*mail) == category) ids.push_back(mail->id);
+    if (ids.empty()) return;
+    for (Mail& mail : call.player.Change(kInbox).mail)
+        if (std::ranges::count(ids, mail.id) > 0) mail.seen = true;
+}
+
 object GetInboxMessages(EventCall& call) {
     if (call.request.ContainsKey("PlayerId")) RequireCaller(call, "PlayerId");
+    PostNews(call);
+    if (const auto category = call.request.GetString("MarkAsSeen")) MarkAsSeen(call, *category);
     array messages;
     for (const Mail* mail : ShownMail(call)) messages.push_back(MessageOf(*mail, call));
     const Seconds next = NextGifts(call);
@@ -182,13 +225,8 @@ void LookAfterMail(Visit& visit) {
 void PostFirstMessages(Act& act) {
     const auto* written = act.offers.Document("townsfolk").if_contains("firstMessages");
     if (!written) return;
-    for (auto entry = written->as_array().rbegin(); entry != written->as_array().rend(); ++entry) {
-        const auto& message = entry->as_object();
-        Post(act.player,
-             {message.contains("isLetter") ? Mail::kLetter : Mail::kAnnouncement, TextIn(message, "header"),
-              TextIn(message, "body")},
-             act.now);
-    }
+    for (auto entry = written->as_array().rbegin(); entry != written->as_array().rend(); ++entry)
+        PostWritten(act, entry->as_object());
 }
 
 // Mail that the kept account has sent now comes from the staying one. Of the mail of the other account, only

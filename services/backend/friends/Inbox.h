@@ -19,8 +19,9 @@ struct Mail {
     Coins coins = 0;
     std::string id{};  // `Post` sets these two
     Seconds sent = 0;
+    bool seen = false;  // was listed in the open inbox
 };
-BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent))
+BOOST_DESCRIBE_STRUCT(Mail, (), (kind, header, body, sender, coins, id, sent, seen))
 
 // `Post(member, {.header = "Welcome aboard", .body = "..."}, act.now)`. A full inbox loses its oldest gift,
 // or its oldest message if it has none.

@@ -93,7 +93,7 @@ TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
         "press Finn Halyard/RespondButton", "press NoButton", "seconds 6"});
     EXPECT_FALSE(Shows("A letter from the harbour master") || Shows("Welcome to Lantern Quay!") ||
                  Shows("Finn Halyard"));
-    EXPECT_EQ(ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount(), 1);
+    EXPECT_EQ(ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount(), 0) << "all were seen";
 
     Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press NoButton"});
     EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she can still be answered";
@@ -171,10 +171,10 @@ TEST_F(FriendsTest, FindsAFriendByTheCode) {
 // The backend does not accept such names from players, so the test writes one into its data.
 TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
     const std::string name = "<size=400>WWWWWW";
-    StartAgainWith(
-        {{"townsfolk.json", [&](auto& town) {
-              town["people"].as_array().push_back({{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
-          }}});
+    StartAgainWith({{"townsfolk.json", [&](auto& town) {
+                         town["people"].as_array().push_back(
+                             {{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
+                     }}});
     Do({"wait scene Lobby HUD", "wait idle"});
     MakeFriend("rogue");
     const auto check = [&](const char* window) {

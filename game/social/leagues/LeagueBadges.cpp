@@ -1,5 +1,7 @@
 #include "game/social/leagues/LeagueBadges.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
+
 #include <cmath>
 
 #include "engine/object/Described.h"
@@ -50,7 +52,8 @@ void ImageMessageCustomLeagueBanner::OnStarted() {
     if (_leagueImage) {
         const std::string tier =
             benefit > 0 ? LeagueConfig::Instance()->GetPlayerBenefitTier(LeagueBenefitType::STORE_BONUS) : "";
-        _leagueImage->SetPicture(tier.empty() ? nullptr : Engine::Picture::Find("league-shield-" + tier));
+        _leagueImage->SetPicture(
+            tier.empty() ? nullptr : Engine::Picture::Find("league-shield-" + boost::to_lower_copy(tier)));
         _leagueImage->Host().SetActive(_leagueImage->Picture() != nullptr);
     }
     if (auto* label = Get<Engine::Label>())

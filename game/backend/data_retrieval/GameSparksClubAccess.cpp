@@ -96,6 +96,13 @@ void GameSparksClubAccess::JoinClub(const std::string& clubId, Answer answer) {
     AskForChange(LogEventRequest_JoinClub().Set_ClubId(clubId), std::move(answer));
 }
 
+void GameSparksClubAccess::LeaveClub(Answer answer) {
+    AskForChange(LogEventRequest_LeaveClub(), [answer = std::move(answer)](const std::string& refusal) {
+        if (refusal.empty()) ExternalDataRepository::Instance().PlayerInformation().LeftClub();
+        answer(refusal);
+    });
+}
+
 void GameSparksClubAccess::Donate(std::int64_t coins, Answer answer) {
     AskForChange(LogEventRequest_PostClubDonation().Set_CoinAmount(coins), std::move(answer));
 }

@@ -18,6 +18,7 @@ public:
                      std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) override;
     void ApplyToJoinClub(const std::string& clubId, Answer answer) override;
     void JoinClub(const std::string& clubId, Answer answer) override;
+    void LeaveClub(Answer answer) override;
     void Donate(std::int64_t coins, Answer answer) override;
 };
 

@@ -12,8 +12,8 @@ class IClub;
 struct ClubSearchRequest;
 struct ClubSearchResult;
 
-// Finds, creates and joins clubs. Every callback is called once. If the backend fails, it gets null or an
-// empty list.
+// Finds, creates, joins and leaves clubs. Every callback is called once. If the backend fails, it gets null
+// or an empty list.
 class IClubsAccess {
 public:
     virtual ~IClubsAccess() = default;
@@ -36,6 +36,7 @@ public:
                              std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) = 0;
     virtual void ApplyToJoinClub(const std::string& clubId, Answer answer) = 0;
     virtual void JoinClub(const std::string& clubId, Answer answer) = 0;
+    virtual void LeaveClub(Answer answer) = 0;
     virtual void Donate(std::int64_t coins, Answer answer) = 0;
 };
 

@@ -88,6 +88,7 @@ public:
     void ApplyToJoinClub(const std::string&, Answer) override { throw NotImplementedError(); }
     void Donate(std::int64_t, Answer) override { throw NotImplementedError(); }
     void JoinClub(const std::string&, Answer) override { throw NotImplementedError(); }
+    void LeaveClub(Answer) override { throw NotImplementedError(); }
 };
 
 class MockLobbyInformation : public ILobbyInformation {

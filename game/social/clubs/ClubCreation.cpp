@@ -110,7 +110,8 @@ public:
         _emblem = emblem;
         _emblemImage->SetPicture(ClubEmblemAccess::GetEmblemByName(emblem));
         _descriptionText->SetText(
-            Format(_clubDescriptionFormat, TheClubSettings().ClubCreationCost(), accessibility));
+            Format(accessibility == "Hidden" ? _hiddenClubDescriptionFormat : _clubDescriptionFormat,
+                   TheClubSettings().ClubCreationCost(), accessibility));
     }
 
     // Nothing to do on success: `LoadClubsView` opens the new club. After a refusal the player sees the form
@@ -127,9 +128,10 @@ public:
 private:
     Engine::Ref<Engine::Image> _emblemImage;
     Engine::Ref<Engine::Label> _nameText, _mottoText, _typeText, _descriptionText;
-    std::string _clubDescriptionFormat;  // has placeholders for the cost and the accessibility
+    // They have placeholders for the cost and the accessibility.
+    std::string _clubDescriptionFormat, _hiddenClubDescriptionFormat;
     AUTHORED(ClubCreationConfirmationWindow, _emblemImage, _nameText, _mottoText, _typeText, _descriptionText,
-             _clubDescriptionFormat, CreateClub, LeaveWindow)
+             _clubDescriptionFormat, _hiddenClubDescriptionFormat, CreateClub, LeaveWindow)
 
     std::string _clubAccessibility, _emblem;
     int _minimumLevel = 0, _inactivityLimit = 0;

@@ -74,7 +74,7 @@ void ClubSearch::SearchClubs(int page) {
 
 // ---- A result ----
 
-// Asks before it does anything, because nobody can leave a club.
+// Asks before it does anything, because a player can only be in one club.
 class ClubSearchButton : public Engine::Component {
 public:
     virtual void ButtonPressed() = 0;
@@ -84,7 +84,7 @@ public:
 protected:
     void Ask(const char* question, std::function<void(const std::string& clubId)> goOn) {
         Overlays::ShowDecisionDialog(
-            question, "Once you are in, you stay: nobody can leave a club, or change to another.", 0,
+            question, "You can only be in one club at a time. Its window has a button to leave it.", 0,
             Engine::Tied(this, [club = ClubId, goOn = std::move(goOn)](int) { goOn(club); }), {});
     }
 

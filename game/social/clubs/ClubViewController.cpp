@@ -1,8 +1,10 @@
 #include "game/social/clubs/ClubViewController.h"
 
 #include "engine/object/Described.h"
+#include "game/backend/data_retrieval/IClubsAccess.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/social/clubs/ClubWindow.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
 
 namespace Slots {
@@ -22,6 +24,17 @@ void ClubViewController::RetrieveClubInfo(const std::string& clubId) {
 void ClubViewController::ClubInformationReceived(std::shared_ptr<IClub> club) {
     for (auto* display : _displayItemsRetrievalIdentifier->RetrieveObjects<IClubInfoDisplayUpdate>())
         display->PopulateClubInformation(*club);
+}
+
+void ClubViewController::LeaveClub() {
+    Overlays::ShowDecisionDialog(
+        "Leave This Club?", "What you have given stays with the crew. A club that nobody is left in is dissolved.", 0,
+        Engine::Tied(this,
+                     [this](int) {
+                         TheClubs().LeaveClub(
+                             ClubWindow::AwaitAnswer(*this, [this] { Get<ClubWindow>()->Leave(); }));
+                     }),
+        {});
 }
 
 }  // namespace Slots

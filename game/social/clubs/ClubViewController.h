@@ -24,12 +24,13 @@ class ClubViewController : public Engine::Component {
 public:
     void RetrieveClubInfo(const std::string& clubId);
     void ClubInformationReceived(std::shared_ptr<IClub> club);
+    void LeaveClub();  // asks first
 
     void OnCreated() override;
 
 private:
     std::shared_ptr<RetrievalIdentifier> _displayItemsRetrievalIdentifier;
-    AUTHORED(ClubViewController, _displayItemsRetrievalIdentifier)
+    AUTHORED(ClubViewController, _displayItemsRetrievalIdentifier, LeaveClub)
 };
 
 }  // namespace Slots

@@ -126,6 +126,11 @@ object JoinNamedClub(EventCall& call) {
     return OwnClub(call);
 }
 
+object LeaveClub(EventCall& call) {
+    RemoveFromClubs(call.player.Id(), call.book);
+    return OwnClub(call);
+}
+
 object PostClubApplication(EventCall& call) {
     ApplyToClub(call, NamedClub(call));
     return OwnClub(call);
@@ -153,12 +158,15 @@ void BringClub(Visit& visit, const object& person) {
             club.members.push_back({.id = member->Id(), .joined = visit.now});
 }
 
-// One of the townsfolk without a club joins a small one, and so leaves the places in large clubs to the
-// player.
+// One of the townsfolk without a club joins a small one, or applies to it, and so leaves the places in large
+// clubs to the player.
 void LookForClub(Visit& visit) {
     constexpr std::size_t kCrewEnough = 6;
-    for (const Club* club : AllClubs(visit.book))
-        if (club->members.size() < kCrewEnough && CanJoin(visit, *club)) return JoinClub(visit, *club);
+    for (const Club* club : AllClubs(visit.book)) {
+        if (club->members.size() >= kCrewEnough || !IsKnownTo(visit, *club)) continue;
+        const auto comeIn = club->accessibility == "Public" ? JoinClub : ApplyToClub;
+        if (Attempt([&] { comeIn(visit, *club); })) return;
+    }
 }
 
 void LookAfterClub(Visit& visit) {
@@ -166,7 +174,7 @@ void LookAfterClub(Visit& visit) {
     constexpr int kModestTiers = 2;
     AnswerApplications(visit);
     const Club* club = ClubOf(visit.player.Id(), visit.book);
-    if (!visit.chance.Happens(club ? kDonates : kLooksForOne)) return;
+    if (!visit.chance.Happens(club ? kDonates : kLooksForOne)) return StayIdle(visit, visit.visitsADay);
     if (!club) return LookForClub(visit);
     const array& tiers = LevelOf(*club, visit.offers).at("donationTiers").as_array();
     const auto tier = std::size_t(visit.chance.Below(std::min(kModestTiers, int(tiers.size()))));
@@ -192,9 +200,11 @@ void MergeMemberships(Merger& merger) {
                {"CheckNewClub", CheckNewClub},
                {"CreateClub", CreateClub},
                {"JoinClub", JoinNamedClub},
+               {"LeaveClub", LeaveClub},
                {"PostClubApplication", PostClubApplication},
                {"PostClubDonation", PostClubDonation}}) &&
-    AddFeature("clubs", {.merge = MergeMemberships,
+    AddFeature("clubs", {.enterLobby = [](EventCall& call, object&) { AnswerApplications(call); },
+                         .merge = MergeMemberships,
                          .forget = [](Act& act) { RemoveFromClubs(act.player.Id(), act.book); }}) &&
     AddHabit("clubs", {.moveIn = BringClub, .visit = LookAfterClub});
 

@@ -6,6 +6,7 @@
 
 #include "services/backend/friends/Inbox.h"
 #include "services/backend/friends/Names.h"
+#include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -145,6 +146,12 @@ void AnswerApplications(Act& act) {
                   (isAdmitted ? "You are now a member of " : "There is no more room in ") + club->name + ".",
               .sender = act.player.Id()},
              act.now);
+        if (isAdmitted)
+            Post(act.player,
+                 {.header = "A new hand on board",
+                  .body =
+                      NameOf(*applicant) + " asked for a berth, and is now a member of " + club->name + "."},
+                 act.now);
     }
 }
 
@@ -166,10 +173,21 @@ void Donate(Act& act, Coins coins) {
     member.experienceOfWeek = member.ExperienceOfWeekAt(act.now) + experience;
     member.experience += experience;
     member.lastDonated = act.now;
+    member.idleVisits = 0;
 
     club.experience += experience;
     const auto needed = [&] { return NumberIn<std::int64_t>(LevelOf(club, act.offers), "xpToNextLevel"); };
     for (; needed() > 0 && club.experience >= needed(); ++club.level) club.experience -= needed();
+}
+
+// Counts visits and not days, because nobody visits while the device is off.
+void StayIdle(Act& act, int visitsADay) {
+    const std::string& id = act.player.Id();
+    const Club* own = ClubOf(id, act.book);
+    if (!own || own->members.front().id == id) return;
+    auto& members = act.book.Change(kClubs, own->id).members;
+    if (++std::ranges::find(members, id, &ClubMember::id)->idleVisits >= own->inactivityLimit * visitsADay)
+        RemoveFromClubs(id, act.book);
 }
 
 void RemoveFromClubs(const std::string& player, PlayerBook& book) {

@@ -15,16 +15,17 @@ struct ClubMember {
     Seconds joined = 0, lastDonated = 0;
     std::int64_t experienceOfWeek = 0;  // of the week in which the member last donated
     std::int64_t experience = 0;
+    int idleVisits = 0;  // of one of the townsfolk, since the last donation
 
     std::int64_t ExperienceOfWeekAt(Seconds now) const;
 };
-BOOST_DESCRIBE_STRUCT(ClubMember, (), (id, joined, lastDonated, experienceOfWeek, experience))
+BOOST_DESCRIBE_STRUCT(ClubMember, (), (id, joined, lastDonated, experienceOfWeek, experience, idleVisits))
 
 // A club. Only the club has the list of its members, and players have no link to it, so the two cannot
 // differ.
 struct Club {
     std::string name, motto, theme, accessibility, emblem;
-    int minLevel = 0, inactivityLimit = 0;
+    int minLevel = 0, inactivityLimit = 0;  // the limit in days
     std::string id{};
     Seconds created = 0;
     int level = 0;                             // from 0
@@ -58,6 +59,8 @@ void JoinClub(Act& act, const Club& club);
 void ApplyToClub(Act& act, const Club& club);
 // For the club that the player owns; accepts applicants while there is room.
 void AnswerApplications(Act& act);
+// For a visit without a donation; a member of the townsfolk who gives nothing for too long has to leave.
+void StayIdle(Act& act, int visitsADay);
 void Donate(Act& act, Coins coins);
 
 // Takes a player out of the club, and withdraws the player's applications. A club whose owner leaves passes

@@ -80,6 +80,15 @@ TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
     EXPECT_EQ(TextOf("Rank/ExperienceText"), "340 / 500 XP");
     WaitUntilIdle();
     EXPECT_EQ(Coins(), before - 3000);
+
+    Press("ClubsButton");
+    Press("LeaveButton");
+    Look("club-leave");
+    Press("DecisionControllerOverlay/YesButton");
+    Seconds(2);
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
+    Press("ClubsButton");
+    WaitForObject("ClubSearchWindow");
 }
 
 TEST_F(ClubsTest, AnApplicationIsAnsweredOnTheOwnersNextVisit) {

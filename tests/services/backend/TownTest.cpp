@@ -50,6 +50,10 @@ protected:
                       [&](const GSData& message) { return message.GetString("messageType") != type; });
         return messages;
     }
+    std::ptrdiff_t TimesAnnounced(const std::string& header) {
+        return std::ranges::count(Messages("ANNOUNCEMENT"), header,
+                                  [](const GSData& message) { return message.GetString("headerText"); });
+    }
     std::vector<std::string> FriendIds(const std::string& player) {
         std::vector<std::string> ids;
         const auto info = AskEvent("GetFriendsInfo", {{"PlayerId", player}}).GetGSData("FriendsInfo");
@@ -111,7 +115,90 @@ TEST_F(TownTest, PlaysOnlyTheLastWeekOfALongAbsence) {
     };
     Pass(400 * kDay);
     EXPECT_THAT(spinsOfJonas(), testing::AllOf(testing::Ge(7 * 5), testing::Le(7 * 6 * 60)));
-    EXPECT_THAT(Messages("ANNOUNCEMENT"), testing::IsEmpty()) << "mail is kept for a week";
+    EXPECT_EQ(TimesAnnounced("Welcome to Lantern Quay!"), 0) << "mail is kept for a week";
+}
+
+TEST_F(TownTest, NewsComesOnItsDayOnceAndAgainTheNextYear) {
+    const std::string news = "The kraken was seen";  // on the 29th of July, four days from now
+    EXPECT_EQ(TimesAnnounced(news), 0);
+    for (const Seconds time : {4 * kDay, 365 * kDay}) {
+        Pass(time);
+        for (int look = 0; look < 2; ++look) EXPECT_EQ(TimesAnnounced(news), 1);
+    }
+}
+
+TEST_F(TownTest, WhatWasShownCountsAsSeen) {
+    const auto unseen = [&](const char* shown) {
+        const auto inbox = AskEvent("GetInboxMessages", {{"MarkAsSeen", shown}}).GetGSData("result");
+        return std::ranges::count_if(*inbox.GetGSDataList("messages"), [](const GSData& message) {
+            return message.GetBoolean("hasBeenSeen") == false;
+        });
+    };
+    EXPECT_EQ(unseen("GIFT"), 4);
+    EXPECT_EQ(unseen("DEFAULT"), 0);
+    Stop();
+    Start();
+    LogIn();
+    EXPECT_EQ(unseen(""), 0);
+}
+
+TEST_F(TownTest, MailOfTheHighestLeagueHasItsLook) {
+    for (const char* person : {"anselm", "pip"})
+        As(person, "SendFriendRequest",
+           {{"SenderPlayerId", "town-" + std::string(person)}, {"RecipientPlayerId", _person}});
+    const auto requests = Messages("FRIENDREQUEST");
+    EXPECT_EQ(requests.at(0).GetString("displayType"), "DEFAULT");
+    EXPECT_EQ(requests.at(1).GetString("displayType"), "VIP");
+}
+
+TEST_F(TownTest, MachinesBringTheirPortraitsHoweverTheyOpened) {
+    Stop();
+    {
+        PlayerBook book(_folder / "accounts.db");
+        book.FindPlayer(_person)->balances.level = 5;
+        book.Keep("", "");
+    }
+    Start();
+    LogIn();
+    const auto inventory =
+        AskEvent("GetPlayerInventory", {{"MarkAsSeen", "False"}, {"TypeFilter", "avatar"}});
+    EXPECT_THAT(inventory.Json(), testing::HasSubstr("ProfileImg_PearlDiver"));
+}
+
+TEST_F(TownTest, APrivateClubGetsItsCrewAndItsFounderStaysAsLongAsHeLikes) {
+    const auto clubOf = [&](const std::string& person) {
+        return AskEvent("GetClubByMemberId", {{"MemberId", person}}).GetGSData("club");
+    };
+    const auto crewOf = [&](const std::string& person) {
+        std::vector<std::string> ids;
+        const auto members = *clubOf(person).GetGSDataList("members");
+        for (const auto& member : members) ids.push_back(*member.GetString("playerId"));
+        return ids;
+    };
+    AskEvent("CreateClub", {{"ClubName", "Closed Circle"},
+                            {"ClubMotto", ""},
+                            {"Theme", "Casual"},
+                            {"Accessibility", "Private"},
+                            {"Emblem", "Emblem_Fish"},
+                            {"MinLevel", 1},
+                            {"InactivityLimit", 7}});
+    const auto firstCrew = crewOf("town-jonas");
+    std::ptrdiff_t told = 0;
+    for (int week = 0; week < 5; ++week) {
+        Pass(7 * kDay);
+        AskEvent("EnterLobby");
+        told += TimesAnnounced("A new hand on board");
+    }
+    const auto crew = crewOf(_person);
+    EXPECT_GE(crew.size(), 3u);
+    EXPECT_EQ(crew[0], _person) << "the player has given nothing for weeks";
+    EXPECT_GE(told, std::ssize(crew) - 1);
+    EXPECT_NE(crewOf("town-jonas"), firstCrew) << "who gives nothing has to leave";
+    EXPECT_EQ(crewOf("town-jonas")[0], "town-jonas");
+
+    AskEvent("LeaveClub");
+    EXPECT_FALSE(clubOf(_person));
+    EXPECT_EQ(crewOf(crew[1])[0], crew[1]) << "the club goes on";
 }
 
 TEST_F(TownTest, WhoeverIsAskedAnswersWithinFiveMinutes) {

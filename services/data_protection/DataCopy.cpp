@@ -38,7 +38,9 @@ std::string Words(std::string_view name) {
         const bool begins =
             std::isupper(std::uint8_t(letter)) && !words.empty() && std::islower(std::uint8_t(words.back()));
         if (begins) words += ' ';
-        words += begins && !isTitle ? char(std::tolower(std::uint8_t(letter))) : letter == '_' ? ' ' : letter;
+        words += begins && !isTitle               ? char(std::tolower(std::uint8_t(letter)))
+                 : letter == '_' || letter == '.' ? ' '
+                                                  : letter;
     }
     return words;
 }
@@ -49,11 +51,13 @@ public:
         : _errand(errand), _player(player), _created(errand.book.Open(player).Details().created) {}
 
     std::string Write() {
-        _text = "LANTERN QUAY SLOTS\n\nThis is what the game knows about you. It was written on " +
-                Moment(_errand.now) +
-                ", and all times are universal time.\nWhat is none, or has never happened, is left out. "
-                "Your account's id is " +
-                _player + ".\n";
+        _text = fmt::format(
+            "LANTERN QUAY SLOTS\n\n"
+            "This is what the game knows about you, as of {}. All times are universal time.\n"
+            "What is none, or has never happened, is left out. Your account's id is {}.\n"
+            "What you have written to the support, and what the game has reported while you\n"
+            "played, lies in the folder \"services\" beside this file, as it was sent.\n",
+            Moment(_errand.now), _player);
         for (const auto& [name, record] : _errand.book.TellAll(_player)) {
             if (IsEmpty(record)) continue;
             std::string heading = Words(name);

@@ -2,6 +2,7 @@
 
 #include "engine/object/Clock.h"
 #include "services/backend/events/Features.h"
+#include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -104,6 +105,7 @@ void Accounts::Register(Player& player, Seconds now, std::optional<Coins> coins,
     details.friendCode = FriendCode(player.Id());
     for (const auto& type : _offers.FirstItems())
         details.items.push_back({TextIn(type.as_object(), "id"), now, false, type.as_object()});
+    DressNewcomer(player, _offers);
 }
 
 std::string Accounts::Check(const GSData& tokens) const {

@@ -5,15 +5,19 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/Dropdown.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
+#include "game/core/text/Format.h"
 #include "game/social/SocialWindow.h"
 #include "game/social/profile/ProfileChoices.h"
 #include "game/social/profile/SharedInputField.h"
+#include "game/state/GameConfigs.h"
+#include "game/state/GameState.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/PlayerProfileIcon.h"
 
@@ -53,6 +57,7 @@ void PlayerProfileEditController::Initialize(std::shared_ptr<PlayerProfileData> 
     if (!_playerProfileData->PlayerProfile)
         _playerProfileData->PlayerProfile = std::make_shared<Profile>(kGenders[0], UNSPECIFIED);
     _onPlayerDataEdited = std::move(argPlayerDataEdited);
+    NameLengths();
     const auto& player = ExternalDataRepository::Instance().PlayerInformation();
     Fill(_avatarIcons, player.AvatarIcons(), *_playerProfileAvatarTemplate, _avatarPictureLayoutGroup,
          &PlayerProfileEditController::OnPlayerAvatarItemSelected);
@@ -70,6 +75,15 @@ void PlayerProfileEditController::Fill(Row& row,
                         Engine::Tied(this, [this, select](int index) { (this->*select)(index); }));
         row.cells.emplace_back(&cell);
     }
+}
+
+// Fills the gaps in the caption with the rules that the backend has for names.
+void PlayerProfileEditController::NameLengths() {
+    const auto* rules = TheGameState().GetGSPlayerProfileConfig();
+    if (!rules) return;
+    _nameCaption->SetText(
+        Format(_nameCaption->Text(), rules->displayNameMinLength, rules->displayNameMaxLength));
+    _playerInputField->Get<Engine::InputField>()->SetCharacterLimit(rules->displayNameMaxLength);
 }
 
 void PlayerProfileEditController::Show() {
@@ -162,6 +176,7 @@ void PlayerProfileEditController::OnConfirmButtonPressed() {
 void PlayerProfileEditController::TakeAnswer(std::shared_ptr<UpdateInfo> saved, const std::string& error) {
     if (saved ? saved->BlacklistedDisplayName : error == kRefusedName) {
         _onInvalidNameText();
+        NameLengths();
         return Overlays::ShowGenericePrompt(
             kRefusedName, "Something is wrong with that player name. \nPlease try a new one.");
     }

@@ -50,6 +50,7 @@ private:
               const ProfileChoice& cellTemplate, Engine::SceneObject* parent,
               void (PlayerProfileEditController::*select)(int));
     void SetPlayerData();
+    void NameLengths();
     void OnPlayerAvatarItemSelected(int argIndex);
     void OnPlayerRingItemSelected(int argIndex);
     void ShowEdit();
@@ -61,7 +62,7 @@ private:
                 _avatarOrFrameClickAudioEvent = "profile_choice_event",
                 _editConfirmClickAudioEvent = "profile_save_event";
     Engine::Ref<PlayerProfileIcon> _playerProfileIcon;
-    Engine::Ref<Engine::Label> _headerPlayerName;
+    Engine::Ref<Engine::Label> _headerPlayerName, _nameCaption;
     Engine::Ref<SharedInputField> _playerInputField;
     Engine::Ref<Engine::Dropdown> _ageDropDown;
     Engine::Ref<Engine::Toggle> _buttonMale, _buttonFemale;
@@ -70,11 +71,11 @@ private:
     Engine::Ref<Engine::Button> _buttonConfirm;
     Engine::Event<> _onInvalidNameText;
     AUTHORED(PlayerProfileEditController, _defaultButtonClickAudioEvent, _avatarOrFrameClickAudioEvent,
-             _editConfirmClickAudioEvent, _playerProfileIcon, _headerPlayerName, _playerInputField,
-             _ageDropDown, _buttonMale, _buttonFemale, _avatarPictureLayoutGroup, _profileRingLayoutGroup,
-             _parentContent, _playerProfileAvatarTemplate, _playerProfileRingTemplate, _buttonConfirm,
-             _onInvalidNameText, OnPlayerNameChanged, OnGenderTogglePressed, OnAgeDropdownValueChanged,
-             OnConfirmButtonPressed)
+             _editConfirmClickAudioEvent, _playerProfileIcon, _headerPlayerName, _nameCaption,
+             _playerInputField, _ageDropDown, _buttonMale, _buttonFemale, _avatarPictureLayoutGroup,
+             _profileRingLayoutGroup, _parentContent, _playerProfileAvatarTemplate,
+             _playerProfileRingTemplate, _buttonConfirm, _onInvalidNameText, OnPlayerNameChanged,
+             OnGenderTogglePressed, OnAgeDropdownValueChanged, OnConfirmButtonPressed)
 
     std::shared_ptr<PlayerProfileData> _playerProfileData;  // as stored
     std::function<void(const UpdateInfo&)> _onPlayerDataEdited;

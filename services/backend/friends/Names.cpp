@@ -26,6 +26,12 @@ bool HidesARefusedWord(std::string_view text, const Offers& offers) {
 
 }  // namespace
 
+NameLength PlayerNameLength(const Offers& offers) {
+    const auto& rules = offers.GameConfig("PlayerProfileConfig");
+    return {NumberIn<int>(rules, "displayNameMinLength", 3),
+            NumberIn<int>(rules, "displayNameMaxLength", 16)};
+}
+
 std::optional<std::string> AcceptedName(std::string_view text, NameLength length, const Offers& offers) {
     while (text.starts_with(' ')) text.remove_prefix(1);
     while (text.ends_with(' ')) text.remove_suffix(1);

@@ -11,7 +11,8 @@ class Offers;
 struct NameLength {  // in letters, not bytes
     int least, most;
 };
-constexpr NameLength kPlayerNameLength{3, 16}, kClubNameLength{3, 20}, kMottoLength{0, 60};
+constexpr NameLength kClubNameLength{3, 20}, kMottoLength{0, 60};
+NameLength PlayerNameLength(const Offers& offers);  // the game's editor reads the same "PlayerProfileConfig"
 
 // Checks a text that other players will see, and answers it without the blanks at its ends. No value if it is
 // too short or too long, is no valid text, has one of <>{} or a letter that the game's fonts cannot draw, or

@@ -95,6 +95,11 @@ array GiveItemsOfOpenMachines(Act& act) {
     return given;
 }
 
+void DressNewcomer(Player& player, const Offers& offers) {
+    const auto avatar = TextIn(offers.GameConfig("PlayerProfileConfig"), "defaultAvatarUrl");
+    if (!avatar.empty() && avatar != player.Read(kLooks).avatar) player.Change(kLooks).avatar = avatar;
+}
+
 void Wear(Player& player, std::string_view item) {
     const auto& owned = player.Details().items;
     const auto found = std::ranges::find(owned, item, &OwnedItem::id);
@@ -135,10 +140,10 @@ object GetPlayerInventory(EventCall& call) {
 // The game sends the name of the device, which serves only until the player has chosen a name.
 object SetPlayerDisplayName(EventCall& call) {
     const auto offered = call.Text("DisplayName");
+    const NameLength length = PlayerNameLength(call.offers);
     if (call.player.Details().displayName.empty())
         call.player.ChangeDetails().displayName =
-            AcceptedName(FirstLetters(offered, kPlayerNameLength.most), kPlayerNameLength, call.offers)
-                .value_or(kNameless);
+            AcceptedName(FirstLetters(offered, length.most), length, call.offers).value_or(kNameless);
     return {};
 }
 
@@ -165,7 +170,8 @@ object UpdatePlayerProfile(EventCall& call) {
     if (card.GetString("playerId") != call.player.Id()) throw Refusal("error", "Not your profile");
     const std::string worn = NameOf(call.player);  // may stay, even if it could not be chosen any more
     const auto wished = card.GetString("displayName").value_or("");
-    const auto name = wished == worn ? worn : AcceptedName(wished, kPlayerNameLength, call.offers);
+    const auto name =
+        wished == worn ? worn : AcceptedName(wished, PlayerNameLength(call.offers), call.offers);
     // The profile editor has a text for this error only.
     if (!name) throw Refusal("error", "Blacklisted name");
 

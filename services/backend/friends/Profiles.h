@@ -33,6 +33,7 @@ boost::json::array GiveItemsFor(Act& act, std::string_view occasion, const boost
 // Gives those of all machines that are open to the player, however they were opened.
 boost::json::array GiveItemsOfOpenMachines(Act& act);
 
+void DressNewcomer(Player& player, const Offers& offers);  // with the portrait of "PlayerProfileConfig"
 void Wear(Player& player, std::string_view item);  // refuses items that the player does not own
 
 }  // namespace Services

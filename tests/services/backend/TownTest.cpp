@@ -335,9 +335,9 @@ TEST_F(TownTest, RefusesHostileNames) {
           "\u3164\u3164\u3164", "Ann\xC3", "Ann\xC0\xBC", "Ann\xED\xA0\x80", "A d M i N", "id.iot 7",
           // The fonts lack these letters.
           "海の男", "مريم", "Ann★", "Ann😀"})
-        EXPECT_EQ(AcceptedName(name, kPlayerNameLength, offers), std::nullopt) << name;
+        EXPECT_EQ(AcceptedName(name, PlayerNameLength(offers), offers), std::nullopt) << name;
     for (const char* name : {"Ann", "ÄÖÜÄÖÜÄÖÜÄÖÜÄÖÜß", "O'Neil \"Jr\"", "../../etc", "Мария – №1", "Ελένη!"})
-        EXPECT_EQ(AcceptedName(" " + std::string(name) + " ", kPlayerNameLength, offers), name);
+        EXPECT_EQ(AcceptedName(" " + std::string(name) + " ", PlayerNameLength(offers), offers), name);
     EXPECT_EQ(Ask(Event("UpdatePlayerProfile", Update("<b>"))).Errors().GetString("error"),
               "Blacklisted name");
 

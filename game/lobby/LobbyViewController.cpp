@@ -30,6 +30,7 @@
 #include "game/state/MasterSceneNames.h"
 #include "game/state/ScriptMessages.h"
 #include "game/state/UIAction.h"
+#include "game/state/machines/FavoritesConfig.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
@@ -58,7 +59,7 @@ void LobbyViewController::OnCreated() {
     state.RoundIncrement = true;
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
 
-    FavoritesToggle->SetActive(LobbyTileController::AreFavoritesOpen());
+    FavoritesToggle->SetActive(AreFavoritesOpen());
     ScriptMessage_ProgressiveJackpot::Listener.Add(this, &LobbyViewController::UpdateProgressiveState);
     Engine::TheApplication().FocusChanged.Add(this, [](bool hasFocus) {
         if (hasFocus && TheGameState().CurrentLocation == GameLocation::Facebook)

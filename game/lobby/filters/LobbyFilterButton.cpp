@@ -9,6 +9,7 @@
 #include "game/core/text/Format.h"
 #include "game/lobby/LobbyAsLeft.h"
 #include "game/lobby/filters/FilterViewTransition.h"
+#include "game/state/machines/FavoritesConfig.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -72,6 +73,14 @@ void LobbyFilterButton::FilterViewTransitionStarted(Engine::Ref<Engine::SceneObj
 
 void LobbyFilterButton::FilterViewTransitionEnded(Engine::Ref<Engine::SceneObject> sender) {
     if (sender != &Host()) SetUnselected();
+}
+
+// The tabs behind it move up if the player has no favourites yet.
+void LobbyFavoriteFilterButton::OnStarted() {
+    if (AreFavoritesOpen()) return LobbyFilterButton::OnStarted();
+    for (const auto& tab : Host().Parent()->Children())
+        if (tab->SiblingIndex() > Host().SiblingIndex()) tab->place.position.x -= Host().place.size.x;
+    Host().SetActive(false);
 }
 
 void LobbyFavoriteFilterButton::FilterSelected() {

@@ -46,6 +46,7 @@ private:
 class LobbyFavoriteFilterButton : public LobbyFilterButton {
 public:
     void FilterSelected() override;
+    void OnStarted() override;
 
 private:
     Engine::Event<> _changingFilterView;

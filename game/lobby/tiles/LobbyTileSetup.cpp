@@ -14,6 +14,7 @@
 #include "game/lobby/tiles/TileDecorations.h"
 #include "game/state/GameConfigs.h"
 #include "game/state/GameState.h"
+#include "game/state/machines/FavoritesConfig.h"
 
 namespace Slots {
 
@@ -36,6 +37,7 @@ void LobbyTileSetup::Initialize(LobbyTileInformation tileInformation,
     if (_loadingSpinner) _loadingSpinner->SetActive(true);
     _lobbyTile->SetTileInformation(std::move(tileInformation));
     _lobbyTile->Host().SetActive(true);
+    if (_favoriteDisplay) _favoriteDisplay->Host().SetActive(AreFavoritesOpen());
     if (_favoriteDisplay) _favoriteDisplay->Initialize();
 
     _initializeOnEnable = true;

@@ -8,5 +8,6 @@ struct FavoritesConfig {
     int unlockLevel = 0;
     float holdTime = 0;  // seconds that the player has to press a machine's tile
 };
+bool AreFavoritesOpen();  // to this player
 
 }  // namespace Slots

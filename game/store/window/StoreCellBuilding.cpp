@@ -4,7 +4,6 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
-#include "game/backend/data_retrieval/StoreData.h"
 #include "game/state/store/CustomizeStore.h"
 #include "game/store/window/BonusCollect.h"
 #include "game/store/window/StorePieces.h"
@@ -76,12 +75,9 @@ void StoreCell::CreateProductCell(const StoreProduct& product, const char* defau
     step("AddBanner", [&] { factory.AddBanner(product, display->BannerParent()); });
 
     // The whole cell may also be a button.
-    if (auto* whole = display->Get<Engine::Button>()) {
-        whole->SetInteractable(StoreData::Instance().SlotsProductForShortCode(product.shortCode, false) !=
-                               nullptr);
+    if (auto* whole = display->Get<Engine::Button>())
         whole->OnClick().Add(
             display, [display, shortCode = product.shortCode] { display->OnGoToPurchase(shortCode); });
-    }
 }
 
 void StandardStoreCell::CreateCell(const StoreProduct& product, SceneObject& cellParent) const {

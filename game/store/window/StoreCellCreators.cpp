@@ -48,10 +48,9 @@ void WriteOnPiece(const SceneObject* piece, std::string text) {
         label->SetText(std::move(text));
 }
 
-Engine::Button* ListenToPiece(const SceneObject* piece, std::function<void()> action) {
-    auto* button = piece ? piece->GetInChildren<Engine::Button>() : nullptr;
-    if (button) button->OnClick().Add(button, std::move(action));
-    return button;
+void ListenToPiece(const SceneObject* piece, std::function<void()> action) {
+    if (auto* button = piece ? piece->GetInChildren<Engine::Button>() : nullptr)
+        button->OnClick().Add(button, std::move(action));
 }
 
 }  // namespace
@@ -121,9 +120,8 @@ void PriceButton::CreateButton(const StoreProduct& product, SceneObject& parent,
 
     WriteOnPiece(piece, sold ? GlobalData::Instance()->GetProductPriceString(sold->Product.get(),
                                                                              sold->IAPStoreItem->PriceNumber)
-                             : "");
-    if (auto* button = ListenToPiece(piece, std::bind_front(std::move(clickAction), product.shortCode)))
-        button->SetInteractable(sold != nullptr);
+                             : "Sold Out");  // a press tells more
+    ListenToPiece(piece, std::bind_front(std::move(clickAction), product.shortCode));
 }
 
 void PriceButton::CreateButton(const CustomizeProduct& customizeProduct, SceneObject& parent,

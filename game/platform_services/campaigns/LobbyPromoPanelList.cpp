@@ -1,19 +1,23 @@
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 
-#include <boost/json/value.hpp>
+#include <boost/json/serialize.hpp>
 
 #include <algorithm>
 
 #include "engine/object/OfThisRun.h"
 #include "engine/ui/Selectable.h"
+#include "game/core/text/Parse.h"
 #include "services/analytics/ImageMessage.h"
 
 namespace Slots {
 
 PromoImageMessage::PromoImageMessage(std::shared_ptr<Services::ImageMessage> imageMessage)
     : SlotsImageMessage(imageMessage) {
-    const auto* priority = imageMessage->Parameters.if_contains(PriorityParameter);
-    if (priority && priority->is_int64()) Priority = std::int32_t(priority->get_int64());
+    if (const auto* priority = imageMessage->Parameters.if_contains(PriorityParameter)) {
+        const std::string text =
+            priority->is_string() ? std::string(priority->get_string()) : boost::json::serialize(*priority);
+        Priority = ParseNumber<std::int32_t>(text).value_or(0);
+    }
     if (DisplayObject()) DisplayObject()->SetActive(false);
 }
 

@@ -4,6 +4,7 @@
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/analytics/SlotsAnalyticsCommonParameters.h"
 #include "game/backend/data_retrieval/StoreData.h"
+#include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/player/Credit.h"
 #include "game/state/store/Product.h"
@@ -21,6 +22,8 @@ void TellOfFailure(const SpecialPurchase& purchase, const Engine::AggregateError
     if (SlotsUtils::HasCanceledIAP(failure)) {
         AnalyticsDispatcher::Dispatch(
             purchase.Event(IAPAction::CancelUser).AddParameter("errorString", reason));
+        if (purchase.entryPoint == IAPEntryPoint::PremiumWheel)  // perhaps something smaller is welcome
+            TheGameState().SceneLoadAction = SceneLoadActionType::Store;
         return;
     }
     purchase.ReportError(reason);
@@ -46,6 +49,7 @@ void SpecialPurchase::Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> 
     const auto product = sold ? sold->Product : nullptr;
     AnalyticsDispatcher::Dispatch(Event(IAPAction::Click));
     Overlays::ShowLoadingIndicatorOverlay();
+    TheGameState().SceneLoadAction = SceneLoadActionType::None;
     GlobalData::Instance()->Purchase(product, [purchase = *this, product, finished = std::move(finished)](
                                                   const auto& receipt, const auto* failure) {
         Overlays::HideLoadingIndicatorOverlay();

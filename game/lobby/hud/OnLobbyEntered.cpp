@@ -13,6 +13,7 @@
 #include "game/state/rewards/DailyChallengesConfig.h"
 #include "game/state/rewards/WelcomeBonusData.h"
 #include "game/state/social/LeaguesSettings.h"
+#include "game/state/store/StoreEntryPoint.h"
 #include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
@@ -53,11 +54,14 @@ void OnLobbyEntered::OnLobbyUIReady() {
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
     GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](std::optional<int> messages) {
         if (!messages) return;
-        StartRoutine(Greet());
-        if (auto* topBar = _topBarControllerRetrievalIdentifier
-                               ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
-                               : nullptr)
-            topBar->UpdateBars();
+        auto* topBar = _topBarControllerRetrievalIdentifier
+                           ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
+                           : nullptr;
+        if (topBar) topBar->UpdateBars();
+        const auto action = std::exchange(TheGameState().SceneLoadAction, SceneLoadActionType::None);
+        if (!topBar || action != SceneLoadActionType::Store) return void(StartRoutine(Greet()));
+        // One window is enough: the greeting comes on the way back from the next machine.
+        topBar->ShowStore(StoreEntryPoint::CanceledPurchase, StoreEntryType::Lobby, UIAction::None);
     }));
 }
 

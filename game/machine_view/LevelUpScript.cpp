@@ -9,9 +9,13 @@
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
+#include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/core/text/Format.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 #include "game/state/player/LevelInfo.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
@@ -62,6 +66,16 @@ void LevelUpScript::ShowLevelUp(int level, std::shared_ptr<LevelInfo> levelInfo,
     SendTo(_playerLeveledUpEventIdentifier, &Host());
 }
 
+// The lobby doesn't know it yet, and will scroll there.
+static void NoteNewMachine() {
+    for (const auto& [name, state] : SlotsGSPlayerState::CurPlayerState->Machines) {
+        const auto known = ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(name);
+        if (state->unlocked.empty() || !known || known->Unlocked()) continue;
+        TheGameState().NewMachine = std::make_shared<MachineProfile>();
+        TheGameState().NewMachine->name = name;
+    }
+}
+
 void LevelUpScript::ShowRewards(int level, const LevelInfo& info) {
     const bool higherBets = info.maxBetIncreased || TheGameState().DebugState.ForceFakeMaxBetIncrease;
     const auto* challenges = TheGameState().GetDailyChallengesConfig();
@@ -82,6 +96,7 @@ void LevelUpScript::ShowRewards(int level, const LevelInfo& info) {
     show(KEY_FTUE_REWARD_INDEX, showKeyFTUEOnClose);
     show(LEAGUES_UNLOCKED_REWARD_INDEX, opensLeagues);
     show(kMachineReward, info.machineUnlocked);
+    if (info.machineUnlocked) NoteNewMachine();
     KeyBetGroupContainer->SetActive(info.maxBetIncreased || info.keysEarned > 0);
     if (opensLeagues)
         AnalyticsDispatcher::Dispatch(

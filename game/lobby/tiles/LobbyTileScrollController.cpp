@@ -6,6 +6,8 @@
 #include "game/lobby/tiles/LobbyTileRetrieval.h"
 #include "game/lobby/tiles/LobbyTileSetup.h"
 #include "game/lobby/tiles/LockedLobbyTileHolder.h"
+#include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 
 namespace Slots {
 
@@ -22,6 +24,16 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
     _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
     _list->SetSource(this, LobbyAsLeft::Instance()->stripPositions[Host().Name()]);
+    ScrollToNewMachine();
+}
+
+// A level has opened it while the player was in another machine.
+void LobbyTileScrollController::ScrollToNewMachine() {
+    auto& machine = TheGameState().NewMachine;
+    const int index = machine ? DataIndexOf(machine->name) : -1;
+    if (index < 0) return;
+    machine = nullptr;
+    _list->JumpToDataIndex(index, {.scrollerOffset = 0.5f, .cellOffset = 0.5f, .seconds = 1});
 }
 
 // A disabled list reloads its data when it is enabled.
@@ -106,18 +118,24 @@ void LobbyTileScrollController::ReleaseLoadedAssetBundles(const std::string& arg
 
 Engine::SceneObject* LobbyTileScrollController::ShowMachine(const std::string& machineId) {
     if (!_list->IsActiveAndEnabled()) return nullptr;
-    const auto isTheirs = [&](const LobbyTileInformation& tile) { return tile.MachineId == machineId; };
-    for (int i = 0; i < _list->NumberOfCells(); ++i) {
-        const LobbyTileColumn* column = ColumnAt(i);
-        if (!column || !*column || std::ranges::none_of(**column, isTheirs)) continue;
-        _list->JumpToDataIndex(i, {.scrollerOffset = 0.5f, .cellOffset = 0.5f});
-        const CellView* cell = _list->GetCellViewAtDataIndex(i);
-        if (!cell) return nullptr;
-        for (const auto* tile : cell->Host().GetAllInChildren<LobbyTileSetup>())
-            if (tile->IsBundleLoaded() && isTheirs(tile->Tile()->TileInformation()))
-                return &tile->Tile()->Host();
-    }
+    const int index = DataIndexOf(machineId);
+    if (index < 0) return nullptr;
+    _list->JumpToDataIndex(index, {.scrollerOffset = 0.5f, .cellOffset = 0.5f});
+    const CellView* cell = _list->GetCellViewAtDataIndex(index);
+    if (!cell) return nullptr;
+    for (const auto* tile : cell->Host().GetAllInChildren<LobbyTileSetup>())
+        if (tile->IsBundleLoaded() && tile->Tile()->TileInformation().MachineId == machineId)
+            return &tile->Tile()->Host();
     return nullptr;
+}
+
+int LobbyTileScrollController::DataIndexOf(const std::string& machineId) const {
+    for (int i = 0; i < _list->NumberOfCells(); ++i)
+        if (const LobbyTileColumn* column = ColumnAt(i);
+            column && *column &&
+            std::ranges::count(**column, machineId, &LobbyTileInformation::MachineId) > 0)
+            return i;
+    return -1;
 }
 
 }  // namespace Slots

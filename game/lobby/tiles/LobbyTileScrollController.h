@@ -40,6 +40,8 @@ protected:
 private:
     Engine::Routine RetrieveTiles();
     void InsertDividersIntoLobbyData();
+    void ScrollToNewMachine();
+    int DataIndexOf(const std::string& machineId) const;  // -1 if the strip has no tile for it
     // Null for the tile at the beginning that shows no machine.
     const LobbyTileColumn* ColumnAt(int dataIndex) const;
     Engine::Routine SetUp(Engine::Ref<Engine::CellView> cell, int dataIndex, LobbyTileColumn column);

@@ -105,7 +105,7 @@ FORMS = {
         "ShowAllMachinesUnlocked": {"showAllMachinesUnlocked": FLAG},
         "JackpotConfig": SWITCH},
     "property_sets/Vavur_Config.json": {"Vavur_Configuration": VAULT},
-    "machines.json": {"betTiers": BETS, "jackpotTiers": JACKPOTS, "machines": [{
+    "machines.json": {"betTiers": BETS, "jackpotTiers": JACKPOTS, "weekend?": OCCASION, "machines": [{
         "name": MACHINE, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": TEXT, "topBannerText?": TEXT,
         "keyCost?": WHOLE, "opensAtLevel?": WHOLE, "jackpotEnabled?": FLAG, "assetBundles?": [TEXT], "betTiers?": BETS,
         "jackpotTiers?": JACKPOTS}]},

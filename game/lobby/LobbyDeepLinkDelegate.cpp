@@ -67,10 +67,8 @@ void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machineId);
     if (!machine) return Engine::LogError("A link leads to a machine that the lobby does not have");
     Overlays::RemoveAllOverlays();
-    if (LobbyTileInformation::Of(*machine).IsComingSoon()) {
-        Engine::Content::Copy(*_comingSoonWindow);
-        return;
-    }
+    if (const auto tile = LobbyTileInformation::Of(*machine); tile.IsComingSoon())
+        return Engine::Content::Copy(*_comingSoonWindow).Promise(tile);
     PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);
     window.StartRoutine(window.Initialize(machineId, machine->Unlocked()));
 }

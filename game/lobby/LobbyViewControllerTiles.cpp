@@ -33,7 +33,9 @@ namespace Slots {
 static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInformation& machine) {
     const auto tile = LobbyTileInformation::Of(machine);
     profile.isComingSoon |= tile.IsComingSoon();
-    profile.unlockLevel = tile.Unlocked ? 0 : tile.OpensAtLevel().value_or(LobbyTileController::kOpensByKey);
+    profile.unlockLevel = tile.Unlocked && !tile.IsOpenEarly() ? 0
+                          : profile.opensAtLevel > 0           ? profile.opensAtLevel
+                                                               : LobbyTileController::kOpensByKey;
     profile.IsNew |= machine.Unlocked() && machine.LastEntered() == Engine::Instant::max();
     if (profile.topBannerType.empty() && machine.JackpotTickerLobbyInformation())
         profile.topBannerType = "GlobalJackpot";
@@ -104,11 +106,8 @@ LobbyTileController* LobbyViewController::TileOf(const std::string& machineName)
 // ---- Banners ----
 
 LobbyTileBanner* LobbyViewController::GetCacheLobbyTileBanner(TopBannerType type) {
-    // Types in this gap have no banner, and so no template in the list.
-    constexpr int kGap = int(TopBannerType::Dummy01) - int(TopBannerType::GlobalJackpot);
-    if (type == TopBannerType::GlobalJackpot || type == TopBannerType::FTUE || type == TopBannerType::None)
-        return nullptr;
-    const auto place = std::size_t(int(type) - (type >= TopBannerType::Dummy01 ? kGap : 0));
+    if (type >= TopBannerType::Dummy01 && type <= TopBannerType::Dummy09) type = TopBannerType::Featured;
+    const auto place = std::size_t(type);
     if (place >= _banners.size()) return nullptr;
 
     auto& made = bannerCache[type];

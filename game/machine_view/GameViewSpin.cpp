@@ -6,6 +6,7 @@
 #include "game/core/data/DataTable.h"
 #include "game/core/data/VariableIds.h"
 #include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/ClosingTime.h"
 #include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewBonuses.h"
@@ -62,7 +63,7 @@ void GameViewUIController::SpinMaxButtonPressed() {
 
 bool GameViewUIController::StartSpinAction() {
     const auto machine = SlotsEngineGetCurrentGame();
-    if (!machine || _bonuses->HasBonus()) return false;
+    if (!machine || _bonuses->HasBonus() || (!IsSpinning() && ClosingTime::HasCome())) return false;
     // The player wanted to stop the reels, but they stand already. A feature has paused the machine and will
     // show the win.
     if (IsSpinning() && !machine->IsSpinning() && machine->IsPaused()) return false;

@@ -91,7 +91,8 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     const bool needsKey = machine.unlockLevel == kOpensByKey;
     tileFrame->SetOverridePicture(isLocked || machine.isComingSoon ? lobbyViewController->lockedTileFrame
                                                                    : lobbyViewController->normalTileFrame);
-    ComingSoonBanner->SetActive(machine.isComingSoon);
+    ComingSoonBanner->SetActive(machine.isComingSoon &&
+                                machine.GetTopBannerType() != TopBannerType::EarlyAccess);
     lockedPanel->SetActive(isLocked);
     lockedBadge->SetActive(FTUEManager::Instance().FunnelMachineId().empty());
     _keyIcon->SetActive(needsKey);
@@ -177,6 +178,7 @@ Engine::Routine LobbyTileController::ShowDownload() {
 
 void LobbyTileController::StopDownloading() {
     _download.Stop();
+    _downloadBadge->SetActive(false);
     downloadProgressPanel->SetActive(false);
     downloadFinishedParticles->SetActive(false);
 }
@@ -184,6 +186,7 @@ void LobbyTileController::StopDownloading() {
 void LobbyTileController::FinishedDownloading(bool error) {
     StopDownloading();
     downloadFinishedParticles->SetActive(!error);
+    _downloadBadge->SetActive(error);
 }
 
 // ---- The lock ----
@@ -225,11 +228,6 @@ void LobbyTileController::SetLockedAlpha(float alpha) {
 void LobbyTileController::Pressed() {
     if (!std::exchange(_hasToggledFavorite, false))
         lobbyViewController->MachineIconPressed(lobbyMachineTileInfo, IsDownloading());
-}
-
-bool LobbyTileController::AreFavoritesOpen() {
-    const FavoritesConfig* config = TheGameState().GetFavoritesConfig();
-    return config && config->enabled && TheGameState().Level() >= config->unlockLevel;
 }
 
 void LobbyTileController::CheckFavoriteHold() {

@@ -57,7 +57,6 @@ class LobbyTileController : public Engine::Component {
 public:
     // A level that no player reaches, for machines that are opened with keys.
     static constexpr int kOpensByKey = 1000;
-    static bool AreFavoritesOpen();
 
     void SetData(LobbyViewController& view, LobbyMachineTileInfo tileInfo);
     void Refresh();
@@ -94,7 +93,7 @@ private:
     Engine::Ref<Engine::CanvasGroup> lockedMessage;
     Engine::Ref<Engine::SceneObject> lockedBadge, lockedPanel, _keyIcon, ComingSoonBanner, NewBanner,
         LastPlayedBanner, FavoritesIcon, downloadProgressPanel, downloadFinishedParticles, ProgressivePanel,
-        _bannerParent;
+        _bannerParent, _downloadBadge;  // the badge tells that the last download has failed
     std::vector<Engine::Ref<Engine::SceneObject>> PremiumObjects;
     Engine::Ref<LobbyMachineTileIcon> lobbyMachineTileIcon;
     Engine::Ref<JackpotTicker> _jackpotTicker;  // the template of the ticker
@@ -103,8 +102,8 @@ private:
     AUTHORED(LobbyTileController, iconButton, tileFrame, downloadFill, unlockLevelText, downloadProgressText,
              _lockedText, lockedMessage, lockedBadge, lockedPanel, _keyIcon, ComingSoonBanner, NewBanner,
              LastPlayedBanner, FavoritesIcon, downloadProgressPanel, downloadFinishedParticles,
-             ProgressivePanel, _bannerParent, PremiumObjects, lobbyMachineTileIcon, _jackpotTicker,
-             lockedAnimationCurve, lockedAnimationDuration, waitForLockedAnimation)
+             ProgressivePanel, _bannerParent, _downloadBadge, PremiumObjects, lobbyMachineTileIcon,
+             _jackpotTicker, lockedAnimationCurve, lockedAnimationDuration, waitForLockedAnimation)
 
     Engine::Ref<LobbyViewController> lobbyViewController;
     LobbyMachineTileInfo lobbyMachineTileInfo;

@@ -3,12 +3,27 @@
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/text/Format.h"
+#include "game/lobby/tiles/LobbyTileInformation.h"
+#include "game/state/social/LeagueConfig.h"
+#include "game/state/social/LeagueRecords.h"
 
 namespace Slots {
 
 using Engine::Component;
 DESCRIBED(MachineComingSoonController, Component);
+
+void MachineComingSoonController::Promise(const LobbyTileInformation& tile) {
+    const LeagueConfig* leagues = LeagueConfig::Instance();
+    const auto perk =
+        leagues ? leagues->GetLeagueTierDataForPerk(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS) : std::nullopt;
+    if (!tile.IsPromised() || !perk) return;
+    _titleText->SetText(_promisedTitle);
+    _text->SetText(Format(_promisedText, perk->LeagueTierData.Name, perk->LeagueStarIndex + 1,
+                          ToLocal(tile.BannerMoment().value_or(Engine::Instant()))));
+}
 
 void MachineComingSoonController::OnStarted() {
     AudioManager::Instance()->TriggerOneShot("perk_machine_coming_window_event");

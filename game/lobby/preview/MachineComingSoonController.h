@@ -1,19 +1,31 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/Component.h"
+
+namespace Engine {
+class Label;
+}
 
 namespace Slots {
 
-// A window that announces a machine which is not open yet.
+struct LobbyTileInformation;
+
+// A window that announces a machine which is still being built, or which only some players may enter yet.
 class MachineComingSoonController : public Engine::Component {
 public:
     void CloseWindow();
+    // Tells whom a machine lets in already, and when all others.
+    void Promise(const LobbyTileInformation& tile);
 
     void OnStarted() override;
     void OnFrame() override;
 
 private:
-    AUTHORED(MachineComingSoonController, CloseWindow)
+    Engine::Ref<Engine::Label> _titleText, _text;
+    std::string _promisedTitle, _promisedText;  // has gaps for the league, its stars and the day
+    AUTHORED(MachineComingSoonController, _titleText, _text, _promisedTitle, _promisedText, CloseWindow)
 };
 
 }  // namespace Slots

@@ -19,7 +19,9 @@ void PreviewLoader::ShowPreviewWindow() {
 
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
     if (tile.IsComingSoon()) {
-        open = &Engine::Content::Copy(*_comingSoonWindow).Host();
+        MachineComingSoonController& window = Engine::Content::Copy(*_comingSoonWindow);
+        window.Promise(tile);
+        open = &window.Host();
         return;
     }
     PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);

@@ -19,6 +19,7 @@
 #include "game/lobby/tiles/LobbyTile.h"
 #include "game/lobby/tiles/TileBundles.h"
 #include "game/state/GameState.h"
+#include "game/state/machines/HowItOpens.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
@@ -33,13 +34,6 @@ DESCRIBED(PreviewWindowController, Component);
 namespace {
 
 void Sound(const char* event) { AudioManager::Instance()->TriggerOneShot(event); }
-
-std::string HowItOpens(const MachineProfile& machine) {
-    const std::string keys = machine.keyCost == 1 ? "a key" : std::to_string(machine.keyCost) + " keys";
-    if (machine.opensAtLevel == 0) return "Opens for " + keys;
-    return "Opens at level " + std::to_string(machine.opensAtLevel) +
-           (machine.keyCost > 0 ? ", or sooner for " + keys : "");
-}
 
 void ShowPicture(Engine::Image* image, const std::string& bundle, const std::string& path) {
     const auto picture = BundleManager::Instance()->LoadAsset<Engine::Picture>(bundle, path, false);
@@ -189,6 +183,7 @@ void PreviewWindowController::LogMachineUnlockEvent() {
 }
 
 void PreviewWindowController::LogInsufficientKeysEvent() {
+    if (_unlockAnimationDirector) _unlockAnimationDirector->SetTrigger("Refuse");
     Sound("lobby_key_unlock_no_key_event");
     Report("insufficientKeys");
 }

@@ -21,13 +21,15 @@ LobbyTileInformation LobbyTileInformation::Of(const IMachineInformation& machine
             .TempUnlock = machine.TempUnlock()};
 }
 
-std::optional<int> LobbyTileInformation::OpensAtLevel() const {
-    constexpr std::string_view kByLevel = "level_";
-    if (!BannerId.starts_with(kByLevel)) return {};
-    return ParseNumber<int>(BannerId.substr(kByLevel.size()));
+std::optional<Engine::Instant> LobbyTileInformation::BannerMoment() const {
+    const auto colon = BannerId.find(':');
+    if (colon == BannerId.npos) return {};
+    return GameUtils::ParseDateTime(BannerId.substr(colon + 1));
 }
 
-bool LobbyTileInformation::IsComingSoon() const {
+bool LobbyTileInformation::IsComingSoon() const { return BannerId == "coming_soon" || IsPromised(); }
+
+bool LobbyTileInformation::IsPromised() const {
     if (!GoldEarlyAccess) return false;
     const LeagueConfig* leagues = LeagueConfig::Instance();
     return !leagues || !leagues->IsPlayerPerkUnlocked(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS);

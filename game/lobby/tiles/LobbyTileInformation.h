@@ -25,9 +25,9 @@ struct LobbyTileInformation {
     static LobbyTileInformation Of(const IMachineInformation& machine);
 
     bool IsOpenEarly() const { return GoldEarlyAccess || EarlyAccess || TempUnlock; }
-    std::optional<int> OpensAtLevel() const;  // read from the name of the banner
-    // Depends on the player: early access is reserved for players of higher leagues.
-    bool IsComingSoon() const;
+    std::optional<Engine::Instant> BannerMoment() const;  // to which the banner counts
+    bool IsPromised() const;    // only players of higher leagues may enter it already, and this one may not
+    bool IsComingSoon() const;  // it is promised, or still being built
 };
 
 // A column of the lobby's strip: an unlocked machine, or up to two locked ones above each other. An empty

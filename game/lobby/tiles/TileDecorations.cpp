@@ -4,6 +4,7 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
+#include "game/lobby/tiles/LobbyTileBanner.h"
 #include "game/state/social/LeagueConfig.h"
 
 namespace Slots::TileDecorations {
@@ -19,9 +20,15 @@ std::string Premium(const std::string& path) {
 SceneObject* Build(const char* kind, const std::string& id, const std::string& machineId, SceneObject* parent,
                    bool hasPremium = false) {
     if (id.empty() || !parent) return nullptr;
-    std::string path = Format("Lobby/Prefabs/{0}s/{1}", kind, id);
+    const auto colon = id.find(':');
+    std::string path = Format("Lobby/Prefabs/{0}s/{1}", kind, id.substr(0, colon));
     if (hasPremium && !Engine::Content::HasTemplate(path)) path = Premium(path);
-    if (Engine::Content::HasTemplate(path)) return &Engine::Content::Place(path, parent);
+    if (Engine::Content::HasTemplate(path)) {
+        SceneObject& decoration = Engine::Content::Place(path, parent);
+        auto* text = colon == id.npos ? nullptr : decoration.GetInChildren<Engine::Label>();
+        if (text) text->SetText(Format(text->Text(), id.substr(colon + 1)));
+        return &decoration;
+    }
 
     std::string name = kind;
     name.front() = char(std::tolower(name.front()));
@@ -34,15 +41,11 @@ SceneObject* Build(const char* kind, const std::string& id, const std::string& m
 
 }  // namespace
 
-// The banners that name an opening level share one template, which has room for the number.
 SceneObject* BuildBanner(const LobbyTileInformation& tile, SceneObject* bannerParent) {
-    if (const auto level = tile.OpensAtLevel()) {
-        SceneObject* banner = Build("Banner", "level", tile.MachineId, bannerParent);
-        if (auto* text = banner ? banner->GetInChildren<Engine::Label>() : nullptr)
-            text->SetText(Format(text->Text(), *level));
-        return banner;
-    }
-    return Build("Banner", tile.BannerId, tile.MachineId, bannerParent);
+    SceneObject* banner = Build("Banner", tile.BannerId, tile.MachineId, bannerParent);
+    if (auto* countdown = banner ? banner->Get<CountdownLobbyTileBanner>() : nullptr)
+        countdown->CountTo(tile);
+    return banner;
 }
 
 SceneObject* BuildSticker(const LobbyTileInformation& tile, SceneObject* stickerParent) {

@@ -15,8 +15,9 @@ protected:
 };
 
 // Creates the decorations of a tile. The backend names the banner, sticker and ticker of each machine, and
-// content has a template for each name. Returns null if the machine has no such decoration, or if content has
-// no template for it.
+// content has a template for each name. Behind a colon there may be a value, for which the template's text
+// has room: "level:12". Returns null if the machine has no such decoration, or if content has no template for
+// it.
 namespace TileDecorations {
 
 using Engine::SceneObject;

@@ -1,7 +1,11 @@
+#include <tuple>
+
 #include "services/backend/events/Choices.h"
 #include "services/backend/events/Features.h"
 #include "services/backend/events/Jackpots.h"
+#include "services/backend/events/WeekendMachine.h"
 #include "services/backend/friends/Profiles.h"
+#include "services/backend/leagues/Leagues.h"
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/videos/Videos.h"
 
@@ -12,32 +16,48 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 
-// The name of the template for the banner.
-std::string LockedBannerOf(const OfferedMachine& machine) {
+// The name of the template for the banner, with the value that it shows.
+std::string BannerOf(const OfferedMachine& machine, const MachineState* state, const WeekendMachine& weekend,
+                     bool isPromised) {
     if (!machine.slots) return "coming_soon";
-    return machine.opensAtLevel ? "level_" + std::to_string(*machine.opensAtLevel) : "key_needed";
+    if (isPromised) return "opens_soon:" + MomentText(weekend.opens);
+    if (weekend.isOpen && weekend.machine == &machine)
+        return (weekend.isEarly ? "early_access:" : "open_for_now:") + MomentText(weekend.closes);
+    if (state && state->unlocked) return state->lastEntered ? "" : "new";
+    return machine.opensAtLevel ? "level:" + std::to_string(*machine.opensAtLevel) : "key_needed";
 }
 
-object StatusOf(const OfferedMachine& machine, const MachineState* state, int priority,
-                std::int64_t population) {
+// A tile wears as a sticker what the old quay shows as a ribbon.
+std::string StickerOf(const OfferedMachine& machine) {
+    const auto type = TextIn(machine.profile, "topBannerType");
+    if (type == "Text") return "sticker_text:" + TextIn(machine.profile, "topBannerText");
+    return type == "Hot" ? "sticker_hot" : type == "Featured" ? "sticker_featured" : "";
+}
+
+object StatusOf(const EventCall& call, const OfferedMachine& machine, const WeekendMachine& weekend,
+                int priority, std::int64_t population) {
+    const MachineState* state = call.player.FindMachine(machine.name);
     const auto moment = [&](Seconds MachineState::* member) {
         return MomentText(state ? state->*member : 0);
     };
-    const bool isUnlocked = machine.slots && state && state->unlocked;
-    // A machine that is still being built cannot be entered; its tile only announces it.
+    const bool isOfWeekend = weekend.machine == &machine;
+    // Whoever has a key can still open it for good, so it looks like any other locked machine then.
+    const bool isPromised = isOfWeekend && !weekend.isOpen && HasLeagues(call.player, call.offers) &&
+                            call.player.balances.keys < machine.keyCost;
+    const std::string banner = BannerOf(machine, state, weekend, isPromised);
     return {{"machineId", machine.name},
-            {"isUnlocked", isUnlocked},
+            {"isUnlocked", IsOpenTo(call, machine)},
             {"earlyAccess", false},
-            {"goldEarlyAccess", !machine.slots},
-            {"tempUnlock", false},
+            {"goldEarlyAccess", isPromised || (isOfWeekend && weekend.isOpen && weekend.isEarly)},
+            {"tempUnlock", isOfWeekend && weekend.isOpen && !weekend.isEarly},
             {"priority", priority},
             {"machinePopulation", population},
             {"keyUnlocked", moment(&MachineState::unlockedAt)},
             {"lastEntered", moment(&MachineState::lastEntered)},
             {"favoriteDate", moment(&MachineState::favoriteSince)},
-            {"bannerType", isUnlocked ? "" : LockedBannerOf(machine)},
-            {"stickerType", ""},
-            {"tickerType", isUnlocked && !machine.jackpots.empty() ? "grand_jackpot" : ""}};
+            {"bannerType", banner},
+            {"stickerType", banner == "new" ? "" : StickerOf(machine)},
+            {"tickerType", machine.jackpots.empty() || !IsOpenTo(call, machine) ? "" : "grand_jackpot"}};
 }
 
 // The jackpot that is counted on the machine's tile.
@@ -52,13 +72,15 @@ object TickerOf(const OfferedMachine& machine) {
               {"accRate", tier.growsWithTime ? "perSecond" : "perSpin"}}}};
 }
 
-// Machines that the player can enter come first, beginning with the latest. The others keep their order.
-std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call) {
+// Machines that the player can enter come first, beginning with the latest. The others keep their order. In
+// both rows the machine of the weekend leads.
+std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call, const WeekendMachine& weekend) {
     std::vector<const OfferedMachine*> machines;
     for (const auto& machine : call.offers.Machines()) machines.push_back(&machine);
     std::ranges::stable_sort(machines, std::greater(), [&](const OfferedMachine* machine) {
-        const bool isOpen = call.player.HasUnlocked(machine->name);
-        return std::pair(isOpen, isOpen ? call.player.FindMachine(machine->name)->unlockedAt : 0);
+        const auto* state = call.player.FindMachine(machine->name);
+        return std::tuple(IsOpenTo(call, *machine), weekend.machine == machine,
+                          state && state->unlocked ? state->unlockedAt : 0);
     });
     return machines;
 }
@@ -67,12 +89,12 @@ object EnterLobby(EventCall& call) {
     array statuses;
     object tickers;
     const auto everybody = call.book.Everybody();
-    for (const auto* machine : InOrderOfTiles(call)) {
+    const WeekendMachine weekend = WeekendMachineOf(call);
+    for (const auto* machine : InOrderOfTiles(call, weekend)) {
         const auto population = std::ranges::count_if(everybody, [&](const Player* player) {
             return player->Details().currentMachine == machine->name;
         });
-        statuses.push_back(
-            StatusOf(*machine, call.player.FindMachine(machine->name), int(statuses.size()), population));
+        statuses.push_back(StatusOf(call, *machine, weekend, int(statuses.size()), population));
         if (!machine->jackpots.empty()) tickers[machine->name] = TickerOf(*machine);
     }
     object reply = {
@@ -92,7 +114,19 @@ const OfferedMachine& Machine(const EventCall& call, std::string_view attribute)
     return *machine;
 }
 
-object GetMachineConfig(EventCall& call) { return {{"machineConfig", Machine(call, "MachineId").profile}}; }
+// The same for all players, but for the machine of the weekend.
+object ProfileOf(const EventCall& call, const OfferedMachine& machine) {
+    object profile = machine.profile;
+    const WeekendMachine weekend = WeekendMachineOf(call);
+    if (weekend.machine != &machine) return profile;
+    profile["topBannerType"] = weekend.isOpen ? "Unlocked" : "EarlyAccess";
+    if (weekend.isOpen) profile["expirationDate"] = MomentText(weekend.closes);
+    return profile;
+}
+
+object GetMachineConfig(EventCall& call) {
+    return {{"machineConfig", ProfileOf(call, Machine(call, "MachineId"))}};
+}
 
 // A machine that the player enters for the first time takes over the bet of the last one. The game limits it
 // to the machine's bets.
@@ -106,16 +140,17 @@ int FirstBetIndex(const Player& player, const MachineState& state) {
 
 object EnterMachine(EventCall& call) {
     const auto& machine = Machine(call, "MachineName");
-    if (!machine.slots || !call.player.HasUnlocked(machine.name)) throw Refusal("MachineName", "LOCKED");
+    if (!IsOpenTo(call, machine)) throw Refusal("MachineName", "LOCKED");
     SettleOpenChoice(call);
     auto& state = call.player.ChangeMachine(machine.name);
+    BeginJackpots(machine, state, call.now);
     const int betIndex = FirstBetIndex(call.player, state);
     state.lastEntered = call.now;
     call.player.ChangeDetails().currentMachine = machine.name;
     return {{"machineInfo",
              {{"mathModelName", machine.slots->Base().id}, {"availableBets", machine.betsAsWritten}}},
             {"initialBetIndex", betIndex},
-            {"machineConfig", machine.profile},
+            {"machineConfig", ProfileOf(call, machine)},
             {"mathModelDetails", machine.mathModels}};
 }
 

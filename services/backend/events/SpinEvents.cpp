@@ -4,6 +4,7 @@
 #include "services/backend/events/Choices.h"
 #include "services/backend/events/Features.h"
 #include "services/backend/events/Jackpots.h"
+#include "services/backend/events/WeekendMachine.h"
 #include "services/backend/friends/Profiles.h"
 
 // Events of the machines: spins, with what they cost, pay and earn.
@@ -12,11 +13,15 @@ namespace {
 
 using boost::json::object;
 
+// A spin that was sent in the last second of the weekend is still played.
+constexpr Seconds kLongestWay = 60;
+
 const OfferedMachine& MachineToPlay(const EventCall& call) {
     const auto* machine = call.offers.FindMachine(call.Text("MachineName"));
     if (!machine || !machine->slots) throw Refusal("MachineName", "UNKNOWN");
-    const auto* state = call.player.FindMachine(machine->name);
-    if (!state || !state->unlocked) throw Refusal("MachineName", "LOCKED");
+    Act asSent = call;
+    asSent.now -= kLongestWay;
+    if (!IsOpenTo(call, *machine) && !IsOpenTo(asSent, *machine)) throw Refusal("MachineName", "LOCKED");
     return *machine;
 }
 

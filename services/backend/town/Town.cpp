@@ -6,6 +6,7 @@
 #include "engine/object/Log.h"
 #include "services/backend/Accounts.h"
 #include "services/backend/events/Features.h"
+#include "services/backend/events/WeekendMachine.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/town/TownRecords.h"
 
@@ -29,7 +30,7 @@ void SpendKeys(Visit& visit) {
 const OfferedMachine* GoToAMachine(Visit& visit) {
     std::vector<const OfferedMachine*> open;
     for (const auto& machine : visit.offers.Machines())
-        if (machine.slots && visit.player.HasUnlocked(machine.name)) open.push_back(&machine);
+        if (IsOpenTo(visit, machine)) open.push_back(&machine);
     if (open.empty()) return nullptr;
     const auto* machine = open[std::size_t(visit.chance.Below(int(open.size())))];
     visit.player.ChangeDetails().currentMachine = machine->name;

@@ -392,9 +392,11 @@ TEST_F(FirstKeyTest, OpensOneMachineForGood) {
     ExpectLobby();
     EXPECT_EQ(TextOf("KeysText"), "0");
     PlayOnce("SmugglersCove");
+    const int before = Backend().TimesAsked("UnlockMachine");
     Press("KrakensVault");
-    Engine::Driver::Seconds(1);
-    EXPECT_FALSE(IsThere("UnlockButton"));
+    Press("UnlockButton");  // rattles at the lock
+    WaitUntilIdle();
+    EXPECT_EQ(Backend().TimesAsked("UnlockMachine"), before);
 }
 
 // If the backend does not send a new list, the open machine stays below the locked one.

@@ -70,8 +70,9 @@ TEST_F(LeaguesTest, MovesAndRewardsByRank) {
         EXPECT_EQ(table.CodeOf(table.After(before, one.rank, one.hasPoints)), one.after);
         EXPECT_EQ(table.Reward(before, one.rank), one.timesThePayout * Payout(before));
     }
-    EXPECT_THAT(table.Perks({4, 5}), testing::ElementsAre("collect_all_gifts", "spin_mode_super",
-                                                          "spin_mode_turbo", "premium_lobby"));
+    EXPECT_THAT(table.Perks({4, 5}),
+                testing::ElementsAre("collect_all_gifts", "spin_mode_super", "spin_mode_turbo",
+                                     "premium_lobby", "gold_early_access"));
 }
 
 TEST_F(LeaguesTest, OfEqualPointsThoseThatWereReachedEarlierAreAhead) {

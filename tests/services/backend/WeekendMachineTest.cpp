@@ -1,0 +1,68 @@
+#include <gmock/gmock.h>
+
+#include "services/backend/town/Townsfolk.h"
+#include "tests/services/backend/LocalGame.h"
+
+namespace Services {
+namespace {
+
+constexpr Seconds kSaturday = 1'784'937'600;  // 25 July 2026, 00:00
+
+// A player of level 12 who has lived on the quay for some time.
+class WeekendMachineTest : public testing::Test, public LocalGame {
+protected:
+    WeekendMachineTest() : LocalGame(testing::TempDir() + "weekend") {
+        std::filesystem::remove_all(_folder);
+        _firstLevel = 12;
+        GoTo(kSaturday - 8 * kDay);
+        Start();
+        LogIn();
+        GoTo(kSaturday - kDay);
+    }
+    ~WeekendMachineTest() override { Stop(); }
+
+    static void GoTo(Seconds moment) { Engine::HoldClock(Engine::Instant(std::chrono::seconds(moment))); }
+
+    // The first tile that isn't open for good; none if it is an ordinary locked one.
+    GSData Special() {
+        const auto statuses = AskEvent("EnterLobby").GetGSDataList("machineStatuses").value();
+        for (const auto& status : statuses)
+            if (status.GetString("bannerType")->starts_with("open")) return status;
+        return {};
+    }
+    bool CanEnter(const std::string& machine) {
+        return !Ask(Event("EnterMachine", {{"MachineName", machine}})).HasErrors();
+    }
+    bool CanSpin(const std::string& machine) {
+        return !Ask(Event("GetSpin", {{"MachineName", machine}, {"BetIndex", 0}})).HasErrors();
+    }
+};
+
+TEST_F(WeekendMachineTest, IsPromisedThenOpenToEverybodyAndClosesAgain) {
+    const GSData promised = Special();
+    const auto machine = promised.GetString("machineId").value();
+    EXPECT_EQ(promised.GetString("bannerType"), "opens_soon:2026-07-25T00:00:00Z");
+    EXPECT_EQ(promised.GetBoolean("goldEarlyAccess"), true);
+    EXPECT_FALSE(CanEnter(machine) || CanSpin(machine));
+
+    GoTo(kSaturday);
+    const GSData open = Special();
+    EXPECT_EQ(open.GetString("machineId"), machine);
+    EXPECT_EQ(open.GetString("bannerType"), "open_for_now:2026-07-27T00:00:00Z");
+    EXPECT_TRUE(open.GetBoolean("tempUnlock").value() && open.GetBoolean("isUnlocked").value());
+    EXPECT_TRUE(CanEnter(machine) && CanSpin(machine));
+    EXPECT_EQ(AskEvent("GetMachineConfig", {{"MachineId", machine}})
+                  .GetGSData("machineConfig")
+                  .GetString("expirationDate"),
+              "2026-07-27T00:00:00Z");
+
+    GoTo(kSaturday + 2 * kDay + 5);
+    EXPECT_TRUE(CanSpin(machine)) << "it was on its way when the weekend ended";
+    EXPECT_FALSE(CanEnter(machine));
+    GoTo(kSaturday + 2 * kDay + 100);
+    EXPECT_FALSE(CanSpin(machine));
+    EXPECT_NE(Special().GetString("machineId"), machine);
+}
+
+}  // namespace
+}  // namespace Services

@@ -68,7 +68,9 @@ void LevelUpScript::ShowLevelUp(int level, std::shared_ptr<LevelInfo> levelInfo,
 
 // The lobby doesn't know it yet, and will scroll there.
 static void NoteNewMachine() {
-    for (const auto& [name, state] : SlotsGSPlayerState::CurPlayerState->Machines) {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    if (!player) return;
+    for (const auto& [name, state] : player->Machines) {
         const auto known = ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(name);
         if (state->unlocked.empty() || !known || known->Unlocked()) continue;
         TheGameState().NewMachine = std::make_shared<MachineProfile>();

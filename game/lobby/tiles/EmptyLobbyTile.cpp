@@ -1,5 +1,6 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Component.h"
+#include "game/state/machines/FavoritesConfig.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -10,9 +11,11 @@ using Engine::Component;
 class EmptyLobbyTile : public Component {
 public:
     void OnTileSelected() { Overlays::ShowFavoriteFTUEPrompt(); }
+    void OnEnabled() override { _board->SetActive(AreFavoritesOpen()); }
 
 private:
-    AUTHORED(EmptyLobbyTile, OnTileSelected)
+    Engine::Ref<Engine::SceneObject> _board;
+    AUTHORED(EmptyLobbyTile, _board, OnTileSelected)
 };
 DESCRIBED(EmptyLobbyTile, Component);
 

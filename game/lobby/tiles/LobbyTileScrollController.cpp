@@ -8,6 +8,7 @@
 #include "game/lobby/tiles/LockedLobbyTileHolder.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/MachineProfile.h"
+#include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
 
@@ -24,14 +25,17 @@ Engine::Routine LobbyTileScrollController::StartFactory() {
     if (_objectToToggleActive) _objectToToggleActive->SetActive(_enabledAtStart);
     _list->CellViewWillRecycle.Add(this, &LobbyTileScrollController::OnCellViewWillRecycle);
     _list->SetSource(this, LobbyAsLeft::Instance()->stripPositions[Host().Name()]);
-    ScrollToNewMachine();
+    if (TheGameState().NewMachine) co_await ScrollToNewMachine();
 }
 
-// A level has opened it while the player was in another machine.
-void LobbyTileScrollController::ScrollToNewMachine() {
+// A level has opened it while the player was in another machine. The way there begins when the curtain is
+// gone.
+Engine::Routine LobbyTileScrollController::ScrollToNewMachine() {
+    co_await Engine::NextFrame();
+    co_await Engine::While(Overlays::CoverControllerIsShowing);
     auto& machine = TheGameState().NewMachine;
     const int index = machine ? DataIndexOf(machine->name) : -1;
-    if (index < 0) return;
+    if (index < 0) co_return;
     machine = nullptr;
     _list->JumpToDataIndex(index, {.scrollerOffset = 0.5f, .cellOffset = 0.5f, .seconds = 1});
 }

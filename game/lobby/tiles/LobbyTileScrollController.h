@@ -40,7 +40,7 @@ protected:
 private:
     Engine::Routine RetrieveTiles();
     void InsertDividersIntoLobbyData();
-    void ScrollToNewMachine();
+    Engine::Routine ScrollToNewMachine();
     int DataIndexOf(const std::string& machineId) const;  // -1 if the strip has no tile for it
     // Null for the tile at the beginning that shows no machine.
     const LobbyTileColumn* ColumnAt(int dataIndex) const;

@@ -141,7 +141,7 @@ TEST_F(StoreWindowTest, SaysWhenItCannotOpenAndOpensTheNextTime) {
     EXPECT_EQ(TextOf("coins_1/PriceParent"), PriceOf("coins_1"));
 }
 
-TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHasNoPrice) {
+TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductIsSoldOut) {
     StartAgainWith({{"store.json", [](boost::json::object& store) {
                          auto& product = store["layout"].at("Products").as_array().front().as_object();
                          product["shortCode"] = "unknown";
@@ -152,9 +152,12 @@ TEST_F(StoreWindowTest, APurchaseThatCannotBeginIsAnsweredAndAnUnknownProductHas
     Arrive();
     OpenStore();
     EXPECT_EQ(PictureOf("unknown/BundleImageParent"), "pack-handful");
-    EXPECT_EQ(TextOf("unknown/PriceParent"), "");
-    for (const auto* button : WaitForObject("unknown").GetAllInChildren<Engine::Button>())
-        EXPECT_FALSE(button->IsInteractable());
+    EXPECT_EQ(TextOf("unknown/PriceParent"), "Sold Out");
+    Press("unknown");
+    WaitForDialog("ErrorPrompt");
+    Engine::Driver::Seconds(1);
+    PressKey("back");
+    Engine::Driver::Seconds(1);
 
     std::vector<bool> answers;
     Do("service .AccountDetailsRequest refuse");

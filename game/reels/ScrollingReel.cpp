@@ -79,6 +79,7 @@ void ScrollingReel::SpinStart() {
     _addedSpinTime = 0;
     _symbolsAddedDuringSplice = 0;
     _currentMotionPhase = ReelStates::Hitching;
+    for (Symbol* symbol : VisibleSymbols()) symbol->InvokeHitching();
     _hitchMotion->ApplyHitch(*this);
     ReelHitching(this);
 }

@@ -114,7 +114,10 @@ void WheelSpinBonus::PrepareFreeSpins() {
             entries && index < entries->size()
                 ? std::dynamic_pointer_cast<WeightedFreeSpinBonusWithRetrigger>((*entries)[index])
                 : nullptr;
-        if (won)
+        if (!won)
+            Engine::LogError(
+                "There was a null reference where object expected. The wheel has no such free spins");
+        else
             freeSpins->SetMathModel(MathModelRepository::GetMathModel(_slotGame->MachineName(),
                                                                       won->MathModelIdToSpin.value_or("")));
     }

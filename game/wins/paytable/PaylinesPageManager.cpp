@@ -1,11 +1,13 @@
 #include "game/wins/paytable/PaylinesPageManager.h"
 
 #include "engine/object/Described.h"
+#include "engine/object/Log.h"
 #include "engine/scene/Content.h"
 #include "engine/ui/GridLayout.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/core/checks/KVNAssert.h"
+#include "game/core/text/Format.h"
 #include "game/reels/MathModelExtensions.h"
 
 namespace Slots {
@@ -61,6 +63,8 @@ void PaylinesPageManager::CreatePaylinePanel(const SpinModel::Payline& paylineDa
                                              Engine::Image& ground) const {
     const auto& heights = Machine().MathModel()->ReelWindowHeights;
     if (!SpinModel::HasAny(heights) || !PaylineIndicatorOnTexture || !PaylineIndicatorOffTexture) return;
+    if (paylineData.size() != heights->size())
+        Engine::LogError(Format("Invalid payline: {0}/{1}", heights->size(), paylineData.size()));
     ground.SetOverridePicture(ClearTexture);
     Engine::SceneObject& cells = ground.Host().AddChild("Cells");
     SetAnchors(cells.place, "fill");

@@ -11,6 +11,7 @@
 #include "game/reels/ReelWindowConfig.h"
 #include "game/reels/symbols/PaylineSymbolPresentation.h"
 #include "game/reels/symbols/Symbol.h"
+#include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/slot/BonusController.h"
 #include "game/slot/ScatterWinPresentation.h"
 #include "game/slot/SlotGame.h"
@@ -94,8 +95,10 @@ void FreeSpinBonus::EnterIntro() {
 }
 
 // Prepares the window of the base game for its return. A large symbol that fills its reel is kept. Parts of a
-// large symbol are replaced by an ordinary one, because they could not be shown.
+// large symbol are replaced by the machine's lowest one, because they could not be shown.
 void FreeSpinBonus::SanitizeCachedReelWindow() {
+    const auto& order = _slotGame->SymbolDisplayOrder();
+    const std::string lowest = order && !order->DisplayOrder().empty() ? order->DisplayOrder().back() : "T";
     for (std::size_t i = 0; i < _cachedReelWindow.size(); ++i) {
         const IReel& reel = *_slotGame->ReelManager()->GetReel(std::int32_t(i));
         // A reel that has large symbols only during the bonus keeps its window.
@@ -107,13 +110,13 @@ void FreeSpinBonus::SanitizeCachedReelWindow() {
         auto run = top;  // the first row of the current run of large symbols
         for (auto row = top; row != end; ++row) {
             if (std::ranges::count(largeSymbols, *row) == 0) {
-                std::fill(run, row, "T");
+                std::fill(run, row, lowest);
                 run = row + 1;
             } else if (row + 1 - run == std::ptrdiff_t(reel.SymbolHeight())) {
                 run = row + 1;
             }
         }
-        std::fill(run, end, "T");
+        std::fill(run, end, lowest);
     }
 }
 

@@ -90,8 +90,10 @@ void FreeSpinBonus::ApplyReelSet() {
         MathModelExtensions::GetReelSet(*_mathhModel, _currentSpin->ReelSetName.value_or("")), false);
 }
 
-// Suspense is created by the symbols that award more free spins.
+// Suspense is created by the symbols that award more free spins. If the model of the free spins names none,
+// they are those of the base game.
 void FreeSpinBonus::ApplyAnticipation() {
+    _triggerSymbolName = _freeSpinsEvaluation->TriggerSymbolType.value_or("");
     if (const auto freeSpins = GetEvaluation<SpinModel::FreeSpinsEvaluation>(*_mathhModel))
         _triggerSymbolName = freeSpins->TriggerSymbolType.value_or("");
     const auto scatters = GetEvaluation<SpinModel::ScatterEvaluation>(*_mathhModel);

@@ -188,10 +188,10 @@ protected:
     virtual void EnterSpinning();
     virtual void Evaluate();
     virtual void EnterSpinningFinished();
-    virtual void EnterEvaluating();
     virtual ReelsResultType GetReelsResultPayoutType() const;
     virtual void OnBigWinComplete();
-    virtual void EnterRetriggering() { ChangeState(FreeSpinStates::EvaluatingFinished); }
+    virtual void EnterRetriggering();
+    virtual FreeSpinStates LinesOrNext() const;  // what follows the scatters and the celebration
     virtual void EnterRewardPaylines();
     virtual void HandlePaylineCycleComplete();
     virtual void EnterRewardFeature() { ChangeState(FreeSpinStates::EvaluatingFinished); }
@@ -238,6 +238,7 @@ private:
     void EnterSpinningAfterResult();
     void HandleReelsStopped();
     Engine::Routine InternalAfterSpinPresentation();
+    void EnterEvaluating();
     void EnterBigWin();
     void EnterRewardScatter();
     void HandleScatterPresentation();

@@ -157,9 +157,15 @@ Engine::Routine FreeSpinBonus::InternalAfterSpinPresentation() {
 
 void FreeSpinBonus::EnterEvaluating() {
     if (SpinModel::HasAny(_currentSpin->ScatterResults)) return ChangeState(RewardScatter);
-    if (IsBigWin(_reelResultType)) return ChangeState(BigWin);
-    ChangeState(SpinModel::HasAny(_currentSpin->PaylineResults) ? RewardPaylines
-                                                                : FreeSpinStates::EvaluatingFinished);
+    EnterRetriggering();
+}
+
+// The scatters were shown, if there are any.
+void FreeSpinBonus::EnterRetriggering() { ChangeState(IsBigWin(_reelResultType) ? BigWin : LinesOrNext()); }
+
+FreeSpinStates FreeSpinBonus::LinesOrNext() const {
+    return SpinModel::HasAny(_currentSpin->PaylineResults) ? RewardPaylines
+                                                           : FreeSpinStates::EvaluatingFinished;
 }
 
 ReelsResultType FreeSpinBonus::GetReelsResultPayoutType() const {
@@ -185,10 +191,7 @@ void FreeSpinBonus::EnterBigWin() {
     _bigWinObject->BigWinFinished.Add(this, &FreeSpinBonus::OnBigWinComplete);
 }
 
-void FreeSpinBonus::OnBigWinComplete() {
-    GoOn(BigWin, SpinModel::HasAny(_currentSpin->PaylineResults) ? RewardPaylines
-                                                                 : FreeSpinStates::EvaluatingFinished);
-}
+void FreeSpinBonus::OnBigWinComplete() { GoOn(BigWin, LinesOrNext()); }
 
 // ---- Scatters and lines ----
 

@@ -113,8 +113,8 @@ void GameViewWins::BookReelsWin(bool addToWallet) {
 
 // ---- Display ----
 
-// Big wins are left to the step that celebrates them, and then pays them out. That step comes before a
-// feature's win is known, and after a whole cascade.
+// Big wins are left to the celebration, which then pays them out. Only a cascade is paid step by step before
+// it.
 void GameViewWins::ShowReelsWin(std::function<void()> finished) {
     const auto& paylines = SlotsEngineGetCurrentGame()->Config()->PaylinesConfig();
     const auto sounds = paylines ? paylines->PaylineAudioController() : nullptr;
@@ -129,10 +129,10 @@ void GameViewWins::ShowReelsWin(std::function<void()> finished) {
         return EventWin(StringerType::Medium, std::move(finished));
     if (CurrentReelsResultType == ReelsResultType::SmallWin)
         return EventWin(StringerType::Small, std::move(finished));
-    const bool isBig = IsBigWin(CurrentReelsResultType);
-    if (PayingFeature() || (isBig && SlotsEngineIsCascadingReels()))
-        return EventWin(StringerType::Large, std::move(finished));
-    if (isBig) CurrentReelsResultType = ReelsResultType::None;
+    if (IsBigWin(CurrentReelsResultType)) {
+        if (SlotsEngineIsCascadingReels()) return EventWin(StringerType::Large, std::move(finished));
+        CurrentReelsResultType = ReelsResultType::None;
+    }
     if (finished) finished();
 }
 
@@ -165,13 +165,13 @@ void GameViewWins::PayoutCoins(std::function<void()> finished) {
 // Free spins and cascades count up their sum so far.
 void GameViewWins::CountReelsWin() {
     const auto* const ofBonus = View().BonusSpins()->State();
-    if (View().BonusSpins()->IsFreeSpinning() && ofBonus && ofBonus->LastReward != 0)
+    if (View().BonusSpins()->SpinsBonus() && ofBonus && ofBonus->LastReward != 0)
         return CountBonusWin(GameUtils::Convert(ofBonus->TotalReward));
     if (SlotsEngineIsCascadingReels())
         return PayoutCoins(std::max(View().Cascades()->AccumulatedWin(), PreviousReelsWin()), false);
     if (const auto* feature = PayingFeature()) {
         LastWinController& panel = *View().BottomBarController()->LastWinController;
-        panel.UpdateLastWin(feature->DefaultPayout());
+        panel.UpdateLastWin(View().Bonuses()->BonusPaysSpin() ? 0 : feature->DefaultPayout());
         return panel.IncrementTotalWin(feature->Payout());
     }
     const MachineState* machine = TheGameState().CurrentMachineState();

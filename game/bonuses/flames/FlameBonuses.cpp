@@ -3,8 +3,10 @@
 #include "engine/object/Described.h"
 #include "game/bonuses/flames/FlameFeature.h"
 #include "game/bonuses/flames/FlameGameController.h"
+#include "game/core/numbers/Numbers.h"
 #include "game/slot/BonusFactory.h"
 #include "game/slot/FeatureMappingAttribute.h"
+#include "game/slot/ReelResultInfo.h"
 #include "game/slot/ResultClaims.h"
 #include "game/slot/SlotGame.h"
 #include "game/spin_service/model/FlameBonus.h"
@@ -83,16 +85,16 @@ void FlameFreeSpinBonus::EnterSpinningFinished() {
                            Engine::Tied(this, [this] { FreeSpinBonus::EnterSpinningFinished(); }));
 }
 
-void FlameFreeSpinBonus::EnterEvaluating() {
-    if (SpinModel::HasAny(CurrentSpin()->ScatterResults)) return ChangeState(FreeSpinStates::RewardScatter);
-    SelectRewardState();
+// The flame game has told its own win already.
+ReelsResultType FlameFreeSpinBonus::GetReelsResultPayoutType() const {
+    return ReelResultInfo::GetReelsResultPayoutType(
+        GameUtils::Convert(CalculateReward(CurrentSpin()->PaylineResults, CurrentSpin()->ScatterResults)),
+        GameUtils::Convert(SlotGame().CurrentBetAmount()));
 }
 
-void FlameFreeSpinBonus::SelectRewardState() {
+FreeSpinStates FlameFreeSpinBonus::LinesOrNext() const {
     const auto& flames = CurrentSpin()->FlameBonusResult;
-    const bool hasWon =
-        SpinModel::HasAny(CurrentSpin()->PaylineResults) || (flames && flames->TotalPayout > 0);
-    ChangeState(hasWon ? FreeSpinStates::RewardPaylines : FreeSpinStates::EvaluatingFinished);
+    return flames && flames->TotalPayout > 0 ? FreeSpinStates::RewardPaylines : FreeSpinBonus::LinesOrNext();
 }
 
 }  // namespace Slots

@@ -48,12 +48,10 @@ public:
 
 protected:
     void EnterSpinningFinished() override;
-    void EnterEvaluating() override;
-    void EnterRetriggering() override { SelectRewardState(); }
+    ReelsResultType GetReelsResultPayoutType() const override;
+    FreeSpinStates LinesOrNext() const override;
 
 private:
-    void SelectRewardState();
-
     bool _isRunning = false;
 };
 

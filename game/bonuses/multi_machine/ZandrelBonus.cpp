@@ -140,7 +140,7 @@ void ZandrelBonus::EnterState(FreeSpinStates state) {
             StartRoutine(PlayWatermarks(_currentSpin->ObservedCollectionSymbols.value_or(0)));
             return;
         case RewardPaylines: StartRoutine(PlayPaylines()); return;
-        case EvaluatingFinished: return TryNextSpin();
+        case EvaluatingFinished: StartRoutine(FinishSpin()); return;
         case Outro: return BonusEnd();
     }
 }

@@ -118,7 +118,7 @@ private:
     Engine::Routine PlayWatermarks(std::int32_t observed);
     Engine::Routine PlayPaylines();
     void FinishPaylines();
-    void TryNextSpin();
+    Engine::Routine FinishSpin();
     bool CheckForMachineActivation();
     void HandleActiveMachineReelBounce();
 

@@ -1,7 +1,9 @@
+#include "engine/scene/World.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/bonuses/multi_machine/ZandrelView.h"
 #include "game/features/watermarks/ZandrelWatermarkController.h"
+#include "game/machine_view/big_win/BigWinManager.h"
 #include "game/reels/IReelManager.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SpinController.h"
@@ -121,7 +123,8 @@ void ZandrelBonus::FinishPaylines() {
 
 // ---- What comes next ----
 
-void ZandrelBonus::TryNextSpin() {
+Engine::Routine ZandrelBonus::FinishSpin() {
+    if (auto* bigWins = Engine::TheWorld().FindComponent<BigWinManager>()) co_await bigWins->Celebrate();
     if (!CheckForMachineActivation()) SpinActiveMachines();
 }
 

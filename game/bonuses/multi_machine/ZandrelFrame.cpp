@@ -2,26 +2,16 @@
 #include "game/bonuses/multi_machine/ZandrelBonus.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/machine_view/BottomBarController.h"
-#include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
-#include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/LastWinController.h"
 #include "game/machine_view/SpinButtonState.h"
 #include "game/spin_service/model/ZandrelBonus.h"
 #include "game/state/GameState.h"
-#include "game/ui/SlotsUtils.h"
 
 // The bars during the `ZandrelBonus`.
 namespace Slots {
 namespace {
-
-// Normally a celebration counts up a big win. This bonus has none between its spins, so the panel counts.
-void CountBigWinOfMachines(GameViewUIController& view) {
-    if (!IsBigWin(view.Wins()->GetReelsResultPayoutType())) return;
-    view.Audio()->PlayStingerSound(StringerType::Large, false);
-    view.Wins()->PayoutCoins({});
-}
 
 void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelBonus& bonus) {
     using enum ZandrelBonus::FreeSpinStates;
@@ -30,9 +20,7 @@ void ZandrelFreeSpinBonusStateChanged(GameViewUIController& view, const ZandrelB
         case Spinning:
         case SpinningStopping: return bar.SetSpinButtonEnabled(true);
         case SpinningFinished: return view.BonusSpins()->StartUpdateFromFreeSpinBonus();
-        case RewardPaylines:
-            CountBigWinOfMachines(view);
-            return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
+        case RewardPaylines: return bar.SetSpinButtonEnabled(bonus.CurrentSpin()->MachineActivated != true);
         case UnlockingMachine: return bar.SetSpinButtonEnabled(false);
         case Outro: return AudioManager::Instance()->MusicStop();
         default: return;

@@ -3,6 +3,7 @@
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "game/audio/AudioManager.h"
@@ -16,6 +17,7 @@
 #include "game/machine_view/GameViewAudio.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewUIController.h"
+#include "game/machine_view/big_win/BigWinManager.h"
 #include "game/reels/IAssetLoader.h"
 #include "game/reels/MathModelExtensions.h"
 #include "game/reels/MathModelRepository.h"
@@ -154,7 +156,7 @@ void CascadingFreeSpinBonus::EnterState(BonusState state) {
         case BonusState::RewardPaylines:
             return _slotGame->PaylineManager()->PlayCascadingPaylineCycle(
                 CurrentSpin->CascadingPaylineResults);
-        case BonusState::EvaluatingFinished: return EnterEvaluatingFinished();
+        case BonusState::EvaluatingFinished: StartRoutine(FinishSpin()); return;
         case BonusState::PreRetriggering: return ChangeState(BonusState::Retriggering);
         case BonusState::Retriggering: return EnterRetriggering();
         case BonusState::Outro: SetOnShow(false); return EnterOutro();
@@ -217,22 +219,20 @@ std::uint64_t CascadingFreeSpinBonus::PayoutOfCascade(int index) const {
     return index < std::ssize(steps) ? std::uint64_t(steps[std::size_t(index)]->TotalPayout.value_or(0)) : 0;
 }
 
-void CascadingFreeSpinBonus::EnterEvaluatingFinished() {
+// The steps of the cascade have been counted, so only their sum is celebrated.
+Engine::Routine CascadingFreeSpinBonus::FinishSpin() {
+    if (auto* bigWins = Engine::TheWorld().FindComponent<BigWinManager>())
+        co_await bigWins->Celebrate(SpinModel::Total(CurrentSpin->CascadingPaylineResults,
+                                                     &SpinModel::CascadingPaylineResult::TotalPayout));
     const auto& more = CurrentSpin->FreeSpinBonusResult;
     if (SpinModel::HasAny(CurrentSpin->CascadingPaylineResults) && more && more->Retrigger.value_or(false)) {
         _totalSpinsObserved += more->SpinsAwarded.value_or(0);
         RemainingSpins += more->SpinsAwarded.value_or(0);
-        return ChangeState(BonusState::PreRetriggering);
+        co_return ChangeState(BonusState::PreRetriggering);
     }
-    StartRoutine(
-        RestBefore(SpinsPlayed >= _totalSpinsObserved ? BonusState::Outro : BonusState::BeginSpinning));
-}
-
-// Without this rest, a window that wins nothing would disappear as soon as it has landed.
-Engine::Routine CascadingFreeSpinBonus::RestBefore(BonusState next) {
-    constexpr float kSeconds = 0.45f;
-    co_await Engine::Seconds(kSeconds);
-    ChangeState(next);
+    constexpr float kRest = 0.45f;  // without it, the last window would disappear as soon as it has landed
+    co_await Engine::Seconds(kRest);
+    ChangeState(SpinsPlayed >= _totalSpinsObserved ? BonusState::Outro : BonusState::BeginSpinning);
 }
 
 void CascadingFreeSpinBonus::EnterRetriggering() {

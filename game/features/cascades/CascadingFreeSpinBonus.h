@@ -69,8 +69,7 @@ private:
     void EnterIntro();
     void EnterBeginSpinning();
     void EnterSpinning();
-    void EnterEvaluatingFinished();
-    Engine::Routine RestBefore(CascadingFreeSpinStates next);
+    Engine::Routine FinishSpin();
     void EnterRetriggering();
     void EnterOutro();
     void EnterResetting();

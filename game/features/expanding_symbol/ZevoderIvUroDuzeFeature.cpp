@@ -14,6 +14,7 @@
 #include "game/machine_view/SpinButtonState.h"
 #include "game/reels/symbols/Symbol.h"
 #include "game/reels/symbols/SymbolPool.h"
+#include "game/slot/BonusController.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
@@ -171,6 +172,9 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqStartFeature() {
     co_await SeqPayOut();
     while (!_isPaylineCycleComplete) co_await Engine::NextFrame();
     if (_freeSpins) co_await Engine::Seconds(_config->FinalTransformedDelay);
+    if (DoScattersFollow()) RestoreReels();
+    constexpr float kLook = 1;  // in seconds; the celebration covers the lines
+    if (!_freeSpins && IsBigWin(view->Wins()->GetReelsResultPayoutType())) co_await Engine::Seconds(kLook);
 
     view->BonusSpins()->ShowSpinButtonUnlessFreeSpinningOrAutoSpinning(SpinButtonState::Normal);
     _currentState = State::FeaturePresentationComplete;
@@ -225,15 +229,23 @@ void ZevoderIvUroDuzeFeature::OnSymbolStateEnter(BaseSymbolPresentation* symbol,
     static_cast<ZevoderIvUroDuzeSymbolPresentation*>(symbol)->StateEnter.RemoveListenersOf(this);
 }
 
-// The next free spin waits until the lines were shown. After a paid spin the player may go on at once.
+// The scatters that have won a bonus, or more free spins, are shown next, and some may lie beneath the
+// symbol.
+bool ZevoderIvUroDuzeFeature::DoScattersFollow() const {
+    return _freeSpins ? _freeSpins->CurrentSpinRetrigger()
+                      : !_slotGame->BonusController().TriggeredBonuses().empty();
+}
+
+// What follows waits until the lines were shown. After most paid spins the player may go on at once.
 Engine::Routine ZevoderIvUroDuzeFeature::SeqShowWins() {
-    _isPaylineCycleComplete = _payout <= 0 || !_freeSpins;
+    const bool isAwaited = _freeSpins || DoScattersFollow();
+    _isPaylineCycleComplete = _payout <= 0 || !isAwaited;
     if (_payout <= 0) {
         co_await Engine::Seconds(_config->AfterTransformIfNoWinDelay);
         co_return;
     }
     PaylineManager& paylines = *_slotGame->PaylineManager();
-    if (_freeSpins) paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
+    if (isAwaited) paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
     paylines.PlayPaylineCycle(_featureSpinResult->ExpandingSymbolResult->PaylineResult);
 }
 
@@ -261,6 +273,16 @@ void ZevoderIvUroDuzeFeature::CompleteFeature() {
     if (_currentState == State::None) return;
     _currentState = State::CleanupPresentation;
     if (_expandingSymbolIndicator) _expandingSymbolIndicator->IsExpandingSymbol = false;
+    RestoreReels();
+    _expandingSymbol = nullptr;
+    _expandingSymbolIndicator = nullptr;
+    _featureSpinResult = nullptr;
+    _payoutUpdateRequested = false;
+    _payoutAction = _finishAction = nullptr;
+    _currentState = State::None;
+}
+
+void ZevoderIvUroDuzeFeature::RestoreReels() {
     _slotGame->PaylineManager()->StopPaylineCycle();
     SymbolPool& pool = _slotGame->SymbolPool();
     for (const auto& reel : std::exchange(_affectedReels, {}))
@@ -270,12 +292,7 @@ void ZevoderIvUroDuzeFeature::CompleteFeature() {
                                 pool.GetSymbol(_originalReelWindow[reel->Index()][row]));
         }
     pool.ReleaseSymbol(_bigSymbol);
-    _expandingSymbol = _bigSymbol = nullptr;
-    _expandingSymbolIndicator = nullptr;
-    _featureSpinResult = nullptr;
-    _payoutUpdateRequested = false;
-    _payoutAction = _finishAction = nullptr;
-    _currentState = State::None;
+    _bigSymbol = nullptr;
 }
 
 // ---- For developers ----

@@ -88,9 +88,11 @@ private:
     void CreateBigSymbol();
     void AwaitTag(ZevoderIvUroDuzeSymbolPresentation& symbol, const char* tag);
     void OnSymbolStateEnter(BaseSymbolPresentation* symbol, const std::string& tag);
+    bool DoScattersFollow() const;
     Engine::Routine SeqShowWins();
     void PaylineManagerOnCycleComplete();
     Engine::Routine SeqPayOut();
+    void RestoreReels();
     void CompleteFeature();
 
     bool _isActive = false;

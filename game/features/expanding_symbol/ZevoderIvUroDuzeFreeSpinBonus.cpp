@@ -26,14 +26,9 @@ FreeSpinBonusState ZevoderIvUroDuzeFreeSpinBonus::GetFreeSpinBonusState() const 
     return state;
 }
 
-FreeSpinStates ZevoderIvUroDuzeFreeSpinBonus::LinesOrFeature() const {
+FreeSpinStates ZevoderIvUroDuzeFreeSpinBonus::LinesOrNext() const {
     return SpinModel::HasAny(CurrentSpin()->PaylineResults) ? FreeSpinStates::RewardPaylines
                                                             : FreeSpinStates::RewardFeature;
-}
-
-void ZevoderIvUroDuzeFreeSpinBonus::EnterEvaluating() {
-    if (SpinModel::HasAny(CurrentSpin()->ScatterResults)) return ChangeState(FreeSpinStates::RewardScatter);
-    ChangeState(IsBigWin(_reelResultType) ? FreeSpinStates::BigWin : LinesOrFeature());
 }
 
 void ZevoderIvUroDuzeFreeSpinBonus::EnterRewardPaylines() {
@@ -45,6 +40,10 @@ void ZevoderIvUroDuzeFreeSpinBonus::EnterRewardPaylines() {
 // too, so the current state decides.
 void ZevoderIvUroDuzeFreeSpinBonus::HandlePaylineCycleComplete() {
     GoOn(FreeSpinStates::RewardPaylines, FreeSpinStates::RewardFeature);
+}
+
+void ZevoderIvUroDuzeFreeSpinBonus::EnterRewardFeature() {
+    ChangeState(IsBigWin(_reelResultType) ? FreeSpinStates::BigWin : FreeSpinStates::EvaluatingFinished);
 }
 
 }  // namespace Slots

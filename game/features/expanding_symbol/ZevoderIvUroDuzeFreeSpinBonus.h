@@ -7,7 +7,8 @@ namespace Slots {
 class ZevoderIvUroDuzeFreeSpinBonusConfig : public FreeSpinBonusConfig {};
 
 // Free spins that all pass through `RewardFeature`, where a symbol may grow. Skipping ends only the display
-// of their lines. A spin's win is counted once, together with that of the feature.
+// of their lines. A spin's win is counted once, together with that of the feature, and a big one is
+// celebrated when both are known.
 class ZevoderIvUroDuzeFreeSpinBonus : public FreeSpinBonus {
 public:
     void ForceNextSpin() override;
@@ -16,14 +17,12 @@ public:
     void SetFeaturePayout(std::uint64_t /*amount*/) {}  // the total of each spin already includes it
 
 protected:
-    void EnterEvaluating() override;
-    void OnBigWinComplete() override { GoOn(FreeSpinStates::BigWin, LinesOrFeature()); }
-    void EnterRetriggering() override { ChangeState(FreeSpinStates::RewardFeature); }
+    void EnterRetriggering() override { ChangeState(LinesOrNext()); }
+    FreeSpinStates LinesOrNext() const override;
     void EnterRewardPaylines() override;
     void HandlePaylineCycleComplete() override;
-
-private:
-    FreeSpinStates LinesOrFeature() const;
+    void EnterRewardFeature() override;
+    void OnBigWinComplete() override { GoOn(FreeSpinStates::BigWin, FreeSpinStates::EvaluatingFinished); }
 };
 
 }  // namespace Slots

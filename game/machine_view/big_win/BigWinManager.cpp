@@ -8,6 +8,7 @@
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
 #include "game/machine_view/big_win/BigWinController.h"
+#include "game/slot/IFeature.h"
 #include "game/slot/SlotGame.h"
 #include "game/slot/SlotsEngine.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -23,9 +24,12 @@ ReelsResultType ClassOfLastWin() {
     const auto view = GameViewUIController::Instance();
     const auto slotGame = SlotsEngineGetCurrentGame();
     if (!view || !slotGame) return ReelsResultType::None;
-    const std::int64_t win =  // called before the first cascade has been shown
-        SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousReelsResult()
-                                      : view->Wins()->PreviousReelsWin();
+    // Called before the first cascade has been shown, and before a feature has added its win.
+    const auto* const feature = view->Wins()->GetPostSpinPayoutFeature();
+    const std::int64_t win = SlotsEngineIsCascadingReels() ? SlotsEngineCurrentGamePreviousReelsResult()
+                             : feature && feature->IsTriggered()
+                                 ? feature->DefaultPayout() + feature->Payout()
+                                 : view->Wins()->PreviousReelsWin();
     return ReelResultInfo::GetReelsResultPayoutType(win, GameUtils::Convert(slotGame->CurrentBetAmount()));
 }
 
@@ -54,6 +58,14 @@ void BigWinManager::Execute() {
     _bigWinController = celebration.Get<BigWinController>();
     _bigWinController->OverrideWinAmount(_overridenWinAmount);
     _bigWinController->BigWinFinished.Add(this, &BigWinManager::CompletedExecution);
+}
+
+Engine::Routine BigWinManager::Celebrate(std::optional<std::int64_t> win) {
+    const auto type = GameViewUIController::Instance()->Wins()->GetReelsResultPayoutType(win);
+    if (!IsBigWin(type)) co_return;
+    OverrideReelResultType(type, win);
+    Execute();
+    while (_bigWinController) co_await Engine::NextFrame();
 }
 
 void BigWinManager::CompletedExecution() {

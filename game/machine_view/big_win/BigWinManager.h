@@ -20,6 +20,9 @@ public:
 
     // Sets the class and the amount of the next celebration, for a bonus that celebrates its own total.
     void OverrideReelResultType(ReelsResultType argResultType, std::optional<std::int64_t> argWinAmount);
+    // For the spins of a bonus: celebrates a big win, and returns when that is over. Without an amount it is
+    // the win of the reels, which is counted afterwards.
+    Engine::Routine Celebrate(std::optional<std::int64_t> win = {});
 
 private:
     void CompletedExecution();

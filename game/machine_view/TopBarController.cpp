@@ -110,8 +110,6 @@ void TopBarController::OnStarted() {
     UpdateBars();
     UpdateKeysText();
     if (SaleBannerContainer) StartRoutine(WatchSale());
-
-    SetAnnuityPip(ExternalDataRepository::Instance().StoreInformation().HasStoreBonus());
 }
 
 // ---- Display ----
@@ -186,6 +184,7 @@ void TopBarController::OnFrame() {
     // The scene of the bar was unloaded while the bar was in front of the dialogs.
     if (_home && !_home->parent) Engine::Destroy(&Host());
     if (AnnuityPip) {
+        _hasStoreBonus = ExternalDataRepository::Instance().StoreInformation().HasStoreBonus();
         const auto& annuity = TheGameState().AnnuityDataContainer;
         const auto* current = annuity ? annuity->currentAnnuityData.get() : nullptr;
         AnnuityPip->SetActive(_hasStoreBonus ||

@@ -143,8 +143,8 @@ void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* except
     // game anew, the player gets what was paid for.
     const auto top = OverlayManager::Instance()->TopOverlay();
     if (top && top->Host().Name() == "TimeoutPrompt") return SafeInvoke(action);
-    ShowErrorPrompt(AppStore, "App Store Error",
-                    std::string("There was an error with your purchase.") + Advice(exception), "OK", false,
+    ShowServerError(AppStore, "App Store Error",
+                    std::string("There was an error with your purchase.") + Advice(exception), false,
                     std::move(action));
 }
 void ShowNoProductsErrorPrompt(Action action, const Engine::AggregateError* exception) {

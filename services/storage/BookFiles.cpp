@@ -91,6 +91,14 @@ bool IsAhead(std::string_view file, std::string_view copy) {
     return changes > known || (changes == known && file.substr(kWaysAt, 2) == kMayHaveLog);
 }
 
+// As after a power cut in the first minutes, when the disk does not know yet that the book was opened.
+bool DiffersOnlyInNotes(std::string file, const std::string& copy) {
+    if (file.size() != copy.size() || file.size() < kHeader) return false;
+    for (const auto& [place, length] : {std::pair(kWaysAt, 2), {kChangesAt, 4}, {kChangesAgainAt, 8}})
+        file.replace(place, std::size_t(length), copy, place, std::size_t(length));
+    return file == copy;
+}
+
 // Something else may lie in the place of a file: a folder, or a link that leads nowhere. A file that cannot
 // be written is replaced. One that only another user may read is not damaged: it stays, and this throws.
 bool ClearTheWay(const Path& path) {
@@ -135,7 +143,7 @@ bool BookFiles::Mend() {
     }
     if (hasLog) {  // a kill may have left the file half written
         copy.replace(kWaysAt, kMayHaveLog.size(), kMayHaveLog);
-    } else {
+    } else if (!DiffersOnlyInNotes(file, copy)) {
         Engine::LogError(_file.filename().string() + " was damaged, and is restored from its copy");
         if (std::filesystem::exists(_file)) Engine::PutAside(_file);
         wasDamaged = true;

@@ -197,6 +197,20 @@ TEST_F(DatabaseTest, GivesWayToNothingThatLiesInItsPlace) {
     EXPECT_EQ(Count(book, "tide"), kRows);
 }
 
+// The disk has the copy by then, but neither the log nor the first note in the file.
+TEST_F(DatabaseTest, APowerCutSoonAfterTheStartIsNoDamage) {
+    const Path cut = _book.string() + "-cut";
+    std::filesystem::copy_file(_book, cut);
+    {
+        Database book(_book, kSteps);
+        std::filesystem::copy_file(Engine::CopyOf(_book), Engine::CopyOf(cut));
+    }
+    Database book(cut, kSteps);
+    EXPECT_FALSE(book.WasDamaged());
+    EXPECT_FALSE(std::filesystem::exists(cut.string() + ".damaged"));
+    EXPECT_EQ(Count(book, "wave"), kRows);
+}
+
 // ---- A process that was killed leaves a log ----
 
 class KilledBookTest : public DatabaseTest {

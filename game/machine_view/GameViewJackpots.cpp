@@ -12,6 +12,7 @@
 #include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/SpinResult.h"
 #include "game/state/GameState.h"
+#include "game/state/ScriptMessages.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/state/machines/ProgressiveRecords.h"
 #include "game/state/machines/SlotsGSMachineState.h"
@@ -43,12 +44,40 @@ void GameViewJackpots::ShowNormalMachineWelcomePrompt() {
 
 void GameViewJackpots::FeedJackpots() {
     if (!progressiveJackpotController) return;
+    RefreshPanel();
+    progressiveJackpotController->UpdatePersonalProgressiveIncrementingJackpotValue();
+}
+
+// ---- Jackpots that all players share ----
+
+static void NoteChangeOfJackpots(const std::string& machineName) {
+    TheGameState().RefreshJackpotFromGamesparks = true;
+    TheGameState().JackpotMachineRefresh = machineName;
+}
+
+void GameViewJackpots::OnStarted() {
+    ScriptMessage_ProgressiveJackpot::Listener.Add(this, &GameViewJackpots::OnSharedJackpotWon);
+}
+
+// The jackpot falls while the player looks on; during a spin, when the next one begins.
+void GameViewJackpots::OnSharedJackpotWon(const ScriptMessage_ProgressiveJackpot& message) {
+    const Services::GSData data = message.Data();
+    const auto text = [&](const char* key) { return data.GetString(key).value_or(""); };
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const auto machine = player ? player->GetMachineState(text("internalMachineName")) : nullptr;
+    if (!machine || text("tierName") != "Grand") return;
+    machine->Grand = text("resetTimestamp");
+    if (machine->machineName != SlotsEngineMachineName()) return;
+    NoteChangeOfJackpots(machine->machineName);
+    if (!View().IsSpinning()) RefreshPanel();
+}
+
+void GameViewJackpots::RefreshPanel() {
     GameState& state = TheGameState();
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (std::exchange(state.RefreshJackpotFromGamesparks, false) && player)
-        if (const auto machine = player->GetMachineState(state.JackpotMachineRefresh))
-            progressiveJackpotController->UpdateProgressiveStartTime(*machine);
-    progressiveJackpotController->UpdatePersonalProgressiveIncrementingJackpotValue();
+    if (!progressiveJackpotController || !std::exchange(state.RefreshJackpotFromGamesparks, false)) return;
+    if (const auto machine = player ? player->GetMachineState(state.JackpotMachineRefresh) : nullptr)
+        progressiveJackpotController->UpdateProgressiveStartTime(*machine);
 }
 
 // ---- The award ----
@@ -72,6 +101,7 @@ static std::shared_ptr<SpinResultProgressiveJackpot> JackpotOf(const SpinModel::
 void GameViewJackpots::TakeAward(const SpinResultEnvelope& reply) {
     progressiveJackpot = reply.JackpotBonus ? reply.JackpotBonus : JackpotOf(*reply.SpinResult);
     _jackpotToShow = progressiveJackpot;
+    if (reply.ProgressiveInfo) NoteChangeOfJackpots(SlotsEngineMachineName());
 }
 
 }  // namespace Slots

@@ -7,6 +7,7 @@
 namespace Slots {
 
 class ProgressiveJackpotController;
+class ScriptMessage_ProgressiveJackpot;
 struct SpinResultEnvelope;
 struct SpinResultProgressiveJackpot;
 
@@ -16,6 +17,8 @@ public:
     void ShowNormalMachineWelcomePrompt();  // the panel, once the machine is ready
     void FeedJackpots();                    // when a spin begins
     void TakeAward(const SpinResultEnvelope& reply);
+
+    void OnStarted() override;
 
     // The jackpot that the last paid spin has won. `JackpotToShow` returns the same one until it has been
     // shown.
@@ -29,6 +32,9 @@ public:
     Engine::Ref<ProgressiveJackpotController> JackpotPanel() const { return progressiveJackpotController; }
 
 private:
+    void OnSharedJackpotWon(const ScriptMessage_ProgressiveJackpot& message);
+    void RefreshPanel();
+
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot, _jackpotToShow;
     Engine::Ref<ProgressiveJackpotController> progressiveJackpotController;
 };

@@ -145,6 +145,12 @@ std::shared_ptr<ILegacyDataStoreAccess> LocalServices::FindPlayer() const {
 
 void LocalServices::OnStarted() {
     Engine::TheApplication().PauseChanged.Add(this, &LocalServices::OnPauseChanged);
+    StartRoutine(LetTheTownLive());
+}
+
+Engine::Routine LocalServices::LetTheTownLive() {
+    constexpr double kPause = 5;  // seconds
+    for (;; co_await Engine::Seconds(kPause)) _backend->GoOn();
 }
 
 // The device may end a paused game without notice. Then damage in the log would cost what it has.

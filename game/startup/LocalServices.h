@@ -55,6 +55,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    Engine::Routine LetTheTownLive();
     void OnPauseChanged(bool paused);
 
     std::shared_ptr<Services::IdentityService> _identity;

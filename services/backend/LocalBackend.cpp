@@ -7,6 +7,7 @@
 #include "engine/storage/Cryptography.h"
 #include "engine/tasks/MainThread.h"
 #include "engine/tasks/WorkerPool.h"
+#include "services/backend/events/Features.h"
 #include "services/backend/store/Goods.h"
 #include "services/backend/town/Town.h"
 
@@ -311,6 +312,27 @@ object LocalBackend::RunErrand(const std::string& personToken,
 
 void LocalBackend::EmptyLog() {
     _work.Post([this] { _book.EmptyLog(); });
+}
+
+void LocalBackend::GoOn() {
+    _work.Post([this] {
+        if (_town) _town->CatchUp(_book.Now(Engine::SecondsNow()));
+        for (const auto& entry : _connections)
+            if (const auto connection = entry.lock(); connection && !connection->player.empty())
+                SendNews(*connection);
+    });
+}
+
+void LocalBackend::SendNews(const Connection& connection) try {
+    Player* player = connection.isOpen ? _book.FindPlayer(connection.player) : nullptr;
+    if (!player) return;
+    Act act{*player, _book, _offers, _chance, _rewardChance, _book.Now(Engine::SecondsNow()), _isTestAccount};
+    TellFeatures(&Feature::tellNews, act);
+    if (_book.IsChanged()) _book.Keep({}, {});
+    for (const object& message : act.messages) connection.Send(message);
+} catch (...) {
+    Engine::LogCurrentException("the local backend, telling news");
+    _book.Undo();
 }
 
 // ---- Tests and scripts ----

@@ -57,6 +57,7 @@ public:
     GS::SocketMaker Lines();  // `GS::ConnectThrough(backend.Lines())`
     ErrandRunner Errands();   // for other services that use the book
     void EmptyLog();          // of the book, after all that was asked so far
+    void GoOn();  // for every few seconds: the town lives on while nobody asks, and the players get its news
 
     // `findUser` answers to whom a Facebook access token belongs.
     void SetFacebook(std::function<std::string(const std::string& accessToken)> findUser);
@@ -89,6 +90,7 @@ private:
     void Introduce(Connection& connection, const GSData& introduction);
     void AnswerRequest(Connection& connection, const GSData& request);
     void SendReply(const Connection& connection, std::string reply);
+    void SendNews(const Connection& connection);
     std::string Decide(Connection& connection, const std::string& name, const GSData& request,
                        std::vector<boost::json::object>& messages);
     boost::json::object LogIn(Connection& connection, const GSData& request);

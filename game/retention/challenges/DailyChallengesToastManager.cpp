@@ -94,8 +94,7 @@ static bool IsCelebrating() {
            (machine && machine->DialogManager().DialogsShowing() > 0);
 }
 
-// A toast must not reveal a result that the reels have not shown yet.
-static bool IsMomentForToasts() {
+bool DailyChallengesToastManager::IsMomentForToasts() {
     if (Overlays::CoverControllerIsShowing() || IsCelebrating()) return false;
     const auto view = GameViewUIController::Instance();
     if (!view) return true;
@@ -165,7 +164,7 @@ Engine::Routine DailyChallengesToastManager::CascadeDailyChallengeToasts(
 static const DriverSteps::Addition waitForChallengeToasts([] {
     Engine::Driver::AddBusyCheck([] {
         const auto* manager = Engine::TheWorld().FindComponent<DailyChallengesToastManager>();
-        const bool isDue = manager && manager->IsShowing() && IsMomentForToasts() &&
+        const bool isDue = manager && manager->IsShowing() && manager->IsMomentForToasts() &&
                            !OverlayManager::Instance()->ShowingOverlay();
         return isDue ? "a challenge has yet to be told" : "";
     });

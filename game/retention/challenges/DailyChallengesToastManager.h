@@ -30,6 +30,8 @@ class DailyChallengesToastManager : public VexelSingleton<DailyChallengesToastMa
 public:
     void OnReceiveDailyChallengesUpdate(const Services::GSMessage& message);
     void StartDailyChallengesToasts();  // if toasts are being shown already, new ones join them
+    // A toast must not reveal a result that the reels have not shown yet, nor lie behind a celebration.
+    static bool IsMomentForToasts();
     bool IsShowing() const { return _pass.IsRunning(); }
 
     void ShowAllDailyChallengesAsToasts(std::shared_ptr<DailyChallengesContainer> challenges);

@@ -28,6 +28,7 @@
 #include "game/state/GlobalData.h"
 #include "game/state/SlotsGlobals.h"
 #include "game/ui/dialogs/LobbyNews.h"
+#include "game/wins/jackpots/JackpotNews.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {
@@ -76,7 +77,8 @@ Engine::Routine GameSparksObserver::Work() {
     StoreData::Instance().UpdateStore({});
     data.StoreInformation().RefreshStoreInformation();
     StateWatcher::Instance()->SetUp();
-    DailyChallengesToastManager::Instance();  // created now, so that it receives all news of challenges
+    DailyChallengesToastManager::Instance();  // both are created now, so that they receive all news
+    JackpotNews::Instance();
 
     SetupPlayerState();
     co_await Wait([this, &data] {

@@ -18,6 +18,7 @@
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 #include "game/ui/widgets/PageIndicatorsManager.h"
+#include "game/wins/jackpots/JackpotsPaytablePage.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 namespace Slots {
@@ -48,8 +49,10 @@ void PaytableOverlay::Initialize(const PaytableOverlayConfig& config, std::funct
     if (_machineBackground && config.MachineBackgroundObject())
         Engine::Content::Copy(*config.MachineBackgroundObject(), &_machineBackground->Host());
 
-    if (_pageIndicators) _pageIndicators->CreatePageIndicators(int(config.PaytablePages().size()));
-    for (const auto& pageTemplate : config.PaytablePages()) BuildPage(*pageTemplate);
+    for (const auto& pageTemplate : config.PaytablePages())
+        if (JackpotsPaytablePage::IsNeeded() || !pageTemplate->Get<JackpotsPaytablePage>())
+            BuildPage(*pageTemplate);
+    if (_pageIndicators) _pageIndicators->CreatePageIndicators(int(_pages.size()));
     UpdatePageVisibility();
     UpdateTitle();
 

@@ -26,24 +26,19 @@ std::string Moment(Seconds moment, const char* format) {
     return {text, std::strftime(text, sizeof text, format, &parts)};
 }
 
-// Empty if the tier has no such value.
-std::string JackpotText(const MachineState& state, const char* tier, bool sinceWhen) {
-    const auto fill = state.jackpots.find(tier);
-    if (fill == state.jackpots.end()) return {};
-    return sinceWhen ? MomentText(fill->second.since) : std::to_string(fill->second.coins);
-}
-
-object MachineBlock(const MachineState& state) {
+// The jackpots that all players share are told by `GetGlobalMachineStates`.
+object MachineBlock(const OfferedMachine* machine, const MachineState& state) {
     object block = {{"unlocked", state.unlocked ? "true" : ""}, {"spinCount", state.spins}};
     if (state.favoriteSince) {
         block["IsFavorite"] = true;
         block["FavoriteDate"] = Moment(state.favoriteSince, "%a %b %d %Y %H:%M:%S GMT+0000");
     }
-    if (state.jackpots.empty()) return block;
-    block["Grand"] = JackpotText(state, "Grand", true);
-    for (const char* tier : {"Major", "Minor"}) {
-        block[tier] = JackpotText(state, tier, true);
-        block[std::string(tier) + "_coin"] = JackpotText(state, tier, false);
+    if (!machine || state.jackpots.empty()) return block;
+    for (const auto& tier : machine->jackpots) {
+        const auto fill = state.jackpots.find(tier.name);
+        if (tier.isShared || fill == state.jackpots.end()) continue;
+        block[tier.name] = MomentText(fill->second.since);
+        if (tier.name != "Grand") block[tier.name + "_coin"] = std::to_string(fill->second.coins);
     }
     return block;
 }
@@ -91,7 +86,8 @@ object PlayerBlock(const Act& act) {
     const auto& has = player.balances;
     const auto& details = player.Details();
     object machines(player.Machines().size());
-    for (const auto& [name, state] : player.Machines()) machines[name] = MachineBlock(state);
+    for (const auto& [name, state] : player.Machines())
+        machines[name] = MachineBlock(act.offers.FindMachine(name), state);
     const Seconds collect = details.lastLobbyCollect + act.offers.Money().secondsToLobbyCoins;
 
     object block = {{"userId", player.Id()},

@@ -39,6 +39,8 @@ struct Feature {
     void (*countChoice)(Act& act, const OfferedMachine& machine, Coins win) = nullptr;
     void (*merge)(Merger& merger) = nullptr;
     void (*forget)(Act& act) = nullptr;  // before the player's personal data are deleted
+    // Adds messages about what others have done. Is called every few seconds while the player is there.
+    void (*tellNews)(Act& act) = nullptr;
     // Adds members to the public profile of `act.player`.
     void (*describeProfile)(const Act& act, boost::json::object& profile) = nullptr;
 };

@@ -2,47 +2,164 @@
 
 #include <cmath>
 
+#include "services/backend/events/Features.h"
+#include "services/backend/town/Townsfolk.h"
+
 namespace Services {
+namespace {
+
+constexpr double kShareOfTimedTier = 0.005;
+
+// ---- Jackpots of the whole town ----
+
+// Grows by the second, and with all bets on the machine.
+struct SharedJackpot {
+    Seconds since = 0;     // the last win, or the beginning
+    Coins bets = 0;        // all since then
+    std::string winner{};  // empty if nobody has won it yet
+    Coins won = 0;
+};
+BOOST_DESCRIBE_STRUCT(SharedJackpot, (), (since, bets, winner, won))
+constexpr Shared<SharedJackpot> kSharedJackpot{"jackpots"};
+
+// Half of what a shared jackpot pays back comes from these bets; the other half is what it begins with.
+constexpr Coins kBetsForACoin = 400;
+
+// Each of the townsfolk plays for a crew of so many, whose bets nobody draws one by one. They divide what
+// they win. So the jackpot falls every few days, and nobody in the town gets richer than by the player's own
+// rules.
+constexpr Coins kCrew = 200;
+
+// Earlier, each player had a Grand of their own, from 500 to 2000 bets, which grew by three bets in a
+// thousand seconds. The town's begins with the best of them.
+Coins LargestPersonalJackpot(Act& act, const OfferedMachine& machine, const JackpotTier& tier) {
+    constexpr double kLowest = 500, kRange = 1500, kPerSecond = 0.003;
+    double largest = 0;
+    for (const Player* player : act.book.Everybody()) {
+        const auto* state = IsOfTheTown(player->Id()) ? nullptr : player->FindMachine(machine.name);
+        if (!state || !state->jackpots.contains(tier.name)) continue;
+        const auto since = state->jackpots.at(tier.name).since;
+        for (int index = tier.minBetIndex; index <= tier.maxBetIndex; ++index) {
+            const BetTier& bet = machine.bets[std::size_t(index)];
+            if (bet.unlockLevel > player->balances.level) break;
+            const double grown = std::fmod(double(act.now - since) * kPerSecond, kRange);
+            largest = std::max(largest, (kLowest + grown) * double(bet.betAmount));
+        }
+    }
+    return Coins(largest);
+}
+
+// Answers under which key the book has it.
+std::string BeginShared(Act& act, const OfferedMachine& machine, const JackpotTier& tier) {
+    std::string key = machine.name + " " + tier.name;
+    if (!act.book.Find(kSharedJackpot, key)) {
+        const Coins more = std::max<Coins>(LargestPersonalJackpot(act, machine, tier) - tier.min, 0);
+        act.book.Change(kSharedJackpot, key) = {.since = act.now, .bets = more * kBetsForACoin};
+    }
+    return key;
+}
+const SharedJackpot& ReadShared(Act& act, const OfferedMachine& machine, const JackpotTier& tier) {
+    return *act.book.Find(kSharedJackpot, BeginShared(act, machine, tier));
+}
+
+// The players' counters know only the time and the growth by the second. So the bets count as additional
+// seconds.
+Seconds Beginning(const SharedJackpot& jackpot, const JackpotTier& tier) {
+    return jackpot.since - Seconds(double(jackpot.bets / kBetsForACoin) / tier.coinsPerSecond);
+}
 
 // Only tiers that grow with time get a moment. With one, the counter on the screen follows the clock.
-static JackpotFill EmptyJackpot(const JackpotTier& tier, Seconds now) {
+JackpotFill EmptyJackpot(const JackpotTier& tier, Seconds now) {
     return {tier.min, tier.growsWithTime ? now : 0};
 }
 
+}  // namespace
+
 void BeginJackpots(const OfferedMachine& machine, MachineState& state, Seconds now) {
-    for (const auto& tier : machine.jackpots) state.jackpots.try_emplace(tier.name, EmptyJackpot(tier, now));
+    for (const auto& tier : machine.jackpots)
+        if (!tier.isShared) state.jackpots.try_emplace(tier.name, EmptyJackpot(tier, now));
 }
 
 JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& state, int betIndex, Coins bet,
                         const std::string& settled) {
-    constexpr double kShareOfTimedTier = 0.005;
     BeginJackpots(machine, state, act.now);
     JackpotWin won;
     for (const auto& tier : machine.jackpots) {
-        const bool takesPart = betIndex >= tier.minBetIndex && betIndex <= tier.maxBetIndex;
+        auto* const shared =
+            tier.isShared ? &act.book.Change(kSharedJackpot, BeginShared(act, machine, tier)) : nullptr;
+        if (shared) shared->bets += bet;
+        const Coins crew = shared && IsOfTheTown(act.player.Id()) ? kCrew : 1;
+        const bool takesPart = crew > 1 || (betIndex >= tier.minBetIndex && betIndex <= tier.maxBetIndex);
         if (!takesPart && tier.name != settled) continue;
 
-        auto& fill = state.jackpots[tier.name];
         Coins value = 0;
         double growth = 0;
         if (tier.growsWithTime) {
             const Coins counted = std::max(bet, machine.bets[std::size_t(tier.minBetIndex)].betAmount);
             const Coins lowest = tier.Lowest(counted);
             const double range = std::max(1.0, double(tier.Highest(counted) - lowest));
-            value = lowest + Coins(std::fmod(double(act.now - fill.since) * tier.PerSecond(counted), range));
-            growth = kShareOfTimedTier * double(bet);
+            const Seconds since = shared ? Beginning(*shared, tier) : state.jackpots[tier.name].since;
+            value = lowest + Coins(std::fmod(double(act.now - since) * tier.PerSecond(counted), range));
+            growth = kShareOfTimedTier * double(bet * crew);
         } else {
             const Coins step =
                 std::size_t(betIndex) < tier.increments.size() ? tier.increments[std::size_t(betIndex)] : 0;
+            auto& fill = state.jackpots[tier.name];
             value = fill.coins = std::min(tier.max, fill.coins + step);
             growth = double(step);
         }
         if (won.tier || value <= 0) continue;
         if (settled.empty() ? !act.chance.Happens(growth / double(value)) : tier.name != settled) continue;
-        won = {&tier, value};
-        fill = EmptyJackpot(tier, act.now);
+        won = {&tier, value / crew};
+        if (shared)
+            *shared = {.since = act.now, .winner = act.player.Id(), .won = value};
+        else
+            state.jackpots[tier.name] = EmptyJackpot(tier, act.now);
     }
     return won;
 }
 
+boost::json::object SharedJackpots(Act& act, const OfferedMachine& machine) {
+    boost::json::object beginnings;
+    for (const auto& tier : machine.jackpots)
+        if (tier.isShared)
+            beginnings[tier.name] = MomentText(Beginning(ReadShared(act, machine, tier), tier));
+    return beginnings;
+}
+
+// ---- News ----
+
+namespace {
+
+constexpr Mark<Seconds> kHeardOfJackpots{"heard of jackpots"};
+
+// Tells who has won a jackpot of the town, unless that is old news.
+void TellWhoHasWon(Act& act) {
+    const Seconds heard = std::max(act.player.Read(kHeardOfJackpots), act.now - kDay);
+    Seconds latest = heard;
+    for (const auto& machine : act.offers.Machines())
+        for (const auto& tier : machine.jackpots) {
+            if (!tier.isShared || !act.player.HasUnlocked(machine.name)) continue;
+            const SharedJackpot& jackpot = ReadShared(act, machine, tier);
+            if (jackpot.winner.empty() || jackpot.since <= heard) continue;
+            const Player* winner = act.book.FindPlayer(jackpot.winner);
+            if (!winner || winner == &act.player) continue;
+            latest = std::max(latest, jackpot.since);
+            const std::string name = winner->Details().displayName;
+            act.messages.push_back({{"@class", ".ScriptMessage_ProgressiveJackpot"},
+                                    {"playerId", act.player.Id()},
+                                    {"data",
+                                     {{"internalMachineName", machine.name},
+                                      {"tierName", tier.name},
+                                      {"resetTimestamp", MomentText(Beginning(jackpot, tier))},
+                                      {"machineTitle", machine.profile.at("displayName")},
+                                      {"winner", IsOfTheTown(winner->Id()) ? name + "'s crew" : name},
+                                      {"coins", jackpot.won}}}});
+        }
+    if (latest > heard) act.player.Change(kHeardOfJackpots) = latest;
+}
+
+[[maybe_unused]] const bool jackpotNews = AddFeature("jackpots", {.tellNews = TellWhoHasWon});
+
+}  // namespace
 }  // namespace Services

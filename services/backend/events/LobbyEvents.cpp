@@ -189,14 +189,12 @@ object UnlockMachine(EventCall& call) {
             {"unlockItems", GiveItemsFor(call, "machine", machine.name.c_str())}};
 }
 
+// The jackpots that all players share, also on machines that the player has not opened yet.
 object GetGlobalMachineStates(EventCall& call) {
     array states;
-    for (const auto& [name, state] : call.player.Machines()) {
-        object since;
-        for (const auto& [tier, fill] : state.jackpots)
-            if (fill.since) since[tier] = MomentText(fill.since);
-        states.push_back({{"name", name}, {"progressives", std::move(since)}});
-    }
+    for (const auto& machine : call.offers.Machines())
+        if (auto jackpots = SharedJackpots(call, machine); !jackpots.empty())
+            states.push_back({{"name", machine.name}, {"progressives", std::move(jackpots)}});
     return {{"machineStates", std::move(states)}};
 }
 

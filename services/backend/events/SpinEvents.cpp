@@ -136,6 +136,8 @@ object GetSpin(EventCall& call) {
     PaidSpin spin = PlaySpin(call, machine, betIndex, settled);
     call.book.Add(call.player.Id(),
                   {machine.name, spin.bet, spin.result.totalPayout, spin.award, spin.experience, call.now});
+    if (auto shared = SharedJackpots(call, machine); !shared.empty())
+        spin.reply["progressiveInfo"] = std::move(shared);
     spin.reply["spinResult"] = SpinReply(spin.result);
     spin.reply["player"] = PlayerBlock(call);
     spin.reply["spinTrackId"] = settled ? settled->outcome : "";

@@ -34,12 +34,20 @@ std::vector<BetTier> ReadBets(const array& written) {
     return bets;
 }
 
+array SwitchedOn(const array& tiers) {
+    array on;
+    for (const auto& tier : tiers)
+        if (IsSwitchedOn(tier.as_object())) on.push_back(tier);
+    return on;
+}
+
 std::vector<JackpotTier> ReadJackpots(const array& written) {
     std::vector<JackpotTier> tiers;
     for (const auto& entry : written) {
         const auto& json = entry.as_object();
         JackpotTier tier;
         tier.name = TextIn(json, "name");
+        tier.isShared = TextIn(json, "scope") == "global";
         tier.minBetIndex = NumberIn<int>(json, "minBetIndex");
         tier.maxBetIndex = NumberIn<int>(json, "maxBetIndex");
         tier.growsWithTime = TextIn(json, "accRate") == "perSecond";
@@ -48,7 +56,10 @@ std::vector<JackpotTier> ReadJackpots(const array& written) {
         tier.max = NumberIn<Coins>(json, "max");
         tier.coinsPerSecond = NumberIn<double>(json, "coinInc");
         tier.percentPerSecond = NumberIn<double>(json, "percentInc");
-        if (tier.growsWithTime) {
+        // All players see the same number, whatever they bet.
+        if (tier.isShared && (!tier.growsWithTime || tier.coinsPerSecond < 1))
+            throw std::runtime_error("the shared jackpot " + tier.name + " needs coins per second");
+        if (tier.growsWithTime && !tier.isShared) {
             tier.minBets = NumberIn<int>(json, "minMult");
             tier.maxBets = NumberIn<int>(json, "maxMult");
         }
@@ -158,7 +169,9 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
             const auto* value = written.if_contains(member);
             return (value ? *value : json.at(member)).as_array();
         };
-        const bool hasJackpots = allowsJackpots && MemberOr(written, "jackpotEnabled", false);
+        const array jackpots = allowsJackpots && MemberOr(written, "jackpotEnabled", false)
+                                   ? SwitchedOn(own("jackpotTiers"))
+                                   : array();
         OfferedMachine machine;
         machine.name = TextIn(written, "name");
         machine.keyCost = NumberIn<int>(written, "keyCost");
@@ -172,16 +185,14 @@ void Offers::ReadMachines(const object& json, const std::filesystem::path& machi
                            {"keyCost", machine.keyCost},
                            {"priorityIndex", int(_machines.size())},
                            {"showInLobby", true},
-                           {"jackpotEnabled", hasJackpots},
+                           {"jackpotEnabled", !jackpots.empty()},
                            {"assetBundles", array{boost::json::string(InLowerCase(machine.name))}}};
         for (const char* member : {"topBannerType", "topBannerText", "assetBundles"})
             if (written.contains(member)) machine.profile[member] = written.at(member);
 
         const auto folder = machines / machine.name / "models";
-        const array none;
         if (std::filesystem::exists(folder)) try {
-                machine =
-                    WithMath(machine, folder, own("betTiers"), hasJackpots ? own("jackpotTiers") : none);
+                machine = WithMath(machine, folder, own("betTiers"), jackpots);
             } catch (const std::exception& error) {  // the machine is closed, and all others stay open
                 Engine::LogError(machine.name + " is out of order: " + error.what());
             }

@@ -20,9 +20,10 @@ struct BetTier {
     int unlockLevel = 1;
 };
 
-// A tier of the personal jackpots. It can be won with bets from `minBetIndex` to `maxBetIndex`.
+// A tier of a machine's jackpots. It can be won with bets from `minBetIndex` to `maxBetIndex`.
 struct JackpotTier {
     std::string name;
+    bool isShared = false;  // belongs to the whole town; the others are personal
     int minBetIndex = 0, maxBetIndex = 0;
     bool growsWithTime = false;  // if false, it grows with each spin
     std::vector<Coins> increments;

@@ -9,9 +9,9 @@
 
 namespace Services {
 
-// Plays the townsfolk. There is no thread and no timer: before a request is decided, all visits since the
-// last one are played in order of time. A visit depends only on the town's seed, the person and the moment,
-// so a week ends the same way whether it is played in one step or in many.
+// Plays the townsfolk, without a thread of its own: every few seconds, and before a request is decided, all
+// visits since the last one are played in order of time. A visit depends only on the town's seed, the person
+// and the moment, so a week ends the same way whether it is played in one step or in many.
 class Town {
 public:
     // The seed is used only if the book has no town yet.

@@ -18,8 +18,9 @@ boost::json::object Visit::Send(std::string_view event, boost::json::object attr
     const auto handler = FindEvent(event);
     if (!handler) throw Refusal("eventKey", "UNKNOWN");
     const GSData request(std::move(attributes));
-    std::optional<DebugSpin> noSpin;
-    EventCall call{*this, request, accounts, noSpin};
+    std::optional<DebugSpin> nextSpin;
+    if (const auto jackpot = request.GetString("WinsJackpot")) nextSpin = DebugSpin{.jackpot = *jackpot};
+    EventCall call{*this, request, accounts, nextSpin};
     return handler(call);
 }
 

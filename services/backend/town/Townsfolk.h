@@ -26,7 +26,8 @@ struct Visit : Act {
     Accounts& accounts;
     int visitsADay;  // from 1 to 3
 
-    // Sends an event like the game, and answers the script data. Throws a `Refusal` if it is refused.
+    // Sends an event like the game, and answers the script data. Throws a `Refusal` if it is refused. A script
+    // may add "WinsJackpot" to a spin, with the name of a tier.
     boost::json::object Send(std::string_view event, boost::json::object attributes = {});
 };
 

@@ -116,11 +116,12 @@ protected:
 
 TEST_F(TickerTest, CountsUntilItsOwnGrandJackpotIsWon) {
     StartWithGrandJackpot(1000, 2000);
-    EXPECT_NEAR(Shown(), 1000, 20) << "nobody has played yet: it counts from now";
+    const int first = Shown();
+    EXPECT_NEAR(first, 1000, 60) << "it counts from the beginning of the town";
     Engine::Driver::Seconds(50);
     Win("HarbourLights", "Major");
     Win("PearlDivers", "Grand");
-    EXPECT_NEAR(Shown(), 1500, 20);
+    EXPECT_NEAR(Shown(), first + 500, 20);
     Win("HarbourLights", "Grand");
     EXPECT_EQ(Shown(), 1000);
     Engine::Driver::Seconds(110);

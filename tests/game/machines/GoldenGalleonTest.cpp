@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/input/Pointers.h"
 #include "engine/render/Camera.h"
 #include "game/audio/AudioManager.h"
@@ -7,6 +9,7 @@
 #include "game/machine_view/GameViewJackpots.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
+#include "game/wins/paytable/BasePaytablePage.h"
 #include "tests/game/machines/SettledMachineTest.h"
 
 namespace Slots {
@@ -140,7 +143,6 @@ TEST_F(JackpotsTest, ThePanelSteersTheBetAndFollowsIt) {
         EXPECT_EQ(Panel().CurrentJackpotIndex(), step.highestLit);
         if (step.toast) EXPECT_EQ(TextOf("JackpotText"), step.toast);
     }
-    EXPECT_NEAR(double(Panel().ProgressiveStates()[0].ComputeProgressiveValue()), 500 * 5000, 2000);
 }
 
 TEST_F(JackpotsTest, CountersGrowWithSpinsAndPayWhatTheyShow) {
@@ -164,6 +166,20 @@ TEST_F(JackpotsTest, CountersGrowWithSpinsAndPayWhatTheyShow) {
     WaitUntilIdle();
     EXPECT_EQ(TextOf("MajorButton/Counter"), "400,000");
     EXPECT_EQ(TextOf("MinorButton/Counter"), "100,015");
+}
+
+TEST_F(JackpotsTest, TheGrandFallsWhileThePlayerLooksOn) {
+    const auto grand = [] { return Panel().ProgressiveStates()[0].ComputeProgressiveValue(); };
+    Seconds(100);
+    const auto before = grand();
+    EXPECT_GE(before, 2'501'000);
+    Backend().AskAs("wanda", "GetSpin",
+                    R"({"MachineName": "GoldenGalleon", "BetIndex": 0, "WinsJackpot": "Grand"})");
+    Seconds(6);
+    EXPECT_LT(grand(), before - 900);
+    WaitForObject("ShowToast");
+    EXPECT_THAT(TextOf("ShowToast/DescriptionText"),
+                testing::StartsWith("Wanda Tide's crew has won the Grand of Golden Galleon: 2,5"));
 }
 
 TEST_F(JackpotsTest, IsPaidAlsoIfTheBackendDoesNotRefreshIt) {
@@ -192,6 +208,22 @@ TEST_F(JackpotsTest, TheMachineMakesRoomForTheCountersWhileTheyAreSeen) {
     WaitUntilIdle();
     Seconds(1);
     EXPECT_EQ(height(), sunk);
+}
+
+using SwitchedOffTest = MachineGameTest;
+
+TEST_F(SwitchedOffTest, NothingSpeaksOfJackpotsWithoutThem) {
+    StartAgainWith({{"property_sets/MachinesConfig.json",
+                     [](auto& config) { config["JackpotConfig"].as_object()["enabled"] = false; }}});
+    Enter("GoldenGalleon");
+    EXPECT_FALSE(GameViewUIController::Instance()->Jackpots()->JackpotPanel());
+    Press("PaytableButton");
+    Seconds(1);
+    std::set<std::string> titles;
+    for (const auto* page : Engine::TheWorld().FindComponents<BasePaytablePage>(true))
+        titles.insert(page->Title());
+    EXPECT_TRUE(titles.contains("Bonus Wheel"));
+    EXPECT_FALSE(titles.contains("Jackpots"));
 }
 
 }  // namespace

@@ -67,7 +67,10 @@ void GameViewBonusSpins::FreeSpinBonusStateChanged(FreeSpinStates state) {
             SetIsFreeSpinning(true);
             RefreshFreeSpinCounter();
             break;
-        case Retriggering: RefreshFreeSpinCounter(); break;
+        case Retriggering:
+            RefreshFreeSpinCounter();
+            if (!SpinModel::HasAny(freeSpinBonus->CurrentSpin()->PaylineResults)) update();
+            break;
         case Spinning:
             bar.SetSpinButtonEnabled(false);
             RefreshFreeSpinCounter();

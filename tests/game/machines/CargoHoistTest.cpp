@@ -2,6 +2,7 @@
 #include "game/features/expanding_wilds/DozuzozuvExpandingWildsFeature.h"
 #include "game/features/expanding_wilds/DozuzozuvMysterySymbol.h"
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
+#include "game/reels/symbols/SymbolDisplayOrder.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/Dozuzozuv.h"
 #include "tests/game/machines/TallWildsTest.h"
@@ -54,6 +55,23 @@ TEST_F(CargoHoistTest, EachFloorShowsWhatItPaysAlsoAfterAnotherMachine) {
         ExpectCages(*Machine().CurrentSpinResult());
         ExpectAllIsWell();
     }
+}
+
+// The last reel lands with the edge of a cage, which could not be shown when the free spins have ended.
+TEST_F(CargoHoistTest, NoCellIsEmptyAfterTheFreeSpins) {
+    Enter("CargoHoist");
+    Machine().StateAssigned.Add(&Machine(), [](SlotGame::SlotStates state) {
+        if (state != SlotGame::SlotStates::SpinningAfterResult) return;
+        const auto& reels = *MathModelExtensions::GetReelSet(*Machine().MathModel(), *Result().ReelSetName);
+        const auto& strip = reels.ReelStrips->back();
+        int stop = 0;
+        while (strip[stop] == "WILD" || strip[stop + 1] == "WILD" || strip[stop + 2] != "WILD") ++stop;
+        Result().InitialReelStops->back() = stop;
+    });
+    Play("FreeSpins");
+    const auto& names = Machine().SymbolDisplayOrder()->DisplayOrder();
+    for (const auto& reel : Machine().ReelManager()->GetVisibleReelWindow())
+        for (const std::string& symbol : reel) EXPECT_EQ(std::ranges::count(names, symbol), 1) << symbol;
 }
 
 TEST_F(CargoHoistTest, FreeSpinsOpenTheirCagesFirstAndKeepTheRidesWinASecret) {

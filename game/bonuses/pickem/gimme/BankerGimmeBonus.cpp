@@ -17,7 +17,12 @@
 
 namespace Slots {
 
-class BankerGimmeBonusConfig : public BaseMachineConfig {};
+class BankerGimmeBonusConfig : public BaseMachineConfig {
+public:
+    float minDelayBeforeBonusStarts = 2;  // in seconds; with more than three scatters it takes longer
+
+    AUTHORED(BankerGimmeBonusConfig, minDelayBeforeBonusStarts)
+};
 
 DESCRIBED(BankerGimmeBonusConfig, BaseMachineConfig);
 DESCRIBED(BankerGimmeBonus, BoardBonus);
@@ -29,8 +34,10 @@ static const ClaimsBonus<BankerGimmeBonus> gimmeClaim(BonusStep::BankerGimme,
 static const FramesBonus<BankerGimmeBonus> gimmeFrame({.paysItsSpin = true, .beginsItsMusic = true});
 
 void BankerGimmeBonus::Initialize(SlotGame& _slotGame, std::shared_ptr<SpinModel::MathModel>,
-                                  std::shared_ptr<BaseMachineConfig>) {
+                                  std::shared_ptr<BaseMachineConfig> config) {
     slotGame = &_slotGame;
+    _minDelayBeforeStart =
+        std::static_pointer_cast<BankerGimmeBonusConfig>(config)->minDelayBeforeBonusStarts;
     viewObj = &MakeBoard<BankerGimmeView>(_slotGame, "/Bonuses/Gimme/Prefabs/GimmeView");
     slotGame->ReelManager()->ReelBounce.Add(this, &BankerGimmeBonus::OnReelBounce);
     slotGame->ReelManager()->ReelsStarted.Add(this, [this] { _countSymbol = 0; });
@@ -51,12 +58,9 @@ void BankerGimmeBonus::BonusStart() {
 
 // First the scatters play their award, which takes longer with more of them.
 Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
-    constexpr float minDelayBeforeBonusStarts = 2;
     for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
         if (auto* presentation = scatter->SymbolPresentation()) presentation->HandleSpecialAwarding();
-    co_await Engine::Seconds(minDelayBeforeBonusStarts + (_countSymbol == 5   ? 1
-                                                          : _countSymbol == 4 ? 0.25f
-                                                                              : 0));
+    co_await Engine::Seconds(_minDelayBeforeStart + (_countSymbol == 5 ? 1 : _countSymbol == 4 ? 0.25f : 0));
     ChangeState(PickemStates::Intro);
 }
 

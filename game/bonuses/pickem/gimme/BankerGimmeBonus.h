@@ -32,6 +32,7 @@ private:
     Engine::Ref<SlotGame> slotGame;
     Engine::Ref<BankerGimmeView> viewObj;
     std::uint64_t _totalPayout = 0;
+    float _minDelayBeforeStart = 0;
     std::uint32_t _countSymbol = 0;  // scatters that have landed in this spin
 };
 

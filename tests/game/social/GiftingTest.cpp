@@ -73,6 +73,9 @@ TEST_F(GiftingTest, EachGiftIsPaidOnceAndNoMoreThanTheDayAllows) {
     Look("gifts-collected");
     WaitUntilIdle();
     EXPECT_EQ(Coins(), before + 2 * kGift + kOfTheHouse);
+    Press("GiftsButton");
+    Look("gifts-of-tomorrow");
+    WaitUntilIdle();
 
     for (const bool isFirst : {true, false})
         EXPECT_EQ(As("nell", "CollectGiftData", R"({"GiftRecordId": "vavur"})").at("result").at("success"),

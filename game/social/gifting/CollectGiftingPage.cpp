@@ -80,8 +80,7 @@ void CollectGiftingPage::CreateCells() {
     _list->SetSource(this);
     ScrollRectHelper->UpdateScrollingObjects();
     CheckGiftsLimit();
-    if (data.GiftsRemaining() == 0 || scrollData.size() <= ROW_COUNT)
-        AllGiftsCollected->Show(scrollData.empty());
+    if (scrollData.size() <= ROW_COUNT) AllGiftsCollected->Show(scrollData.empty());
 }
 
 void CollectGiftingPage::UpdateAllCells() { _list->RefreshActiveCellViews(); }

@@ -56,6 +56,11 @@ void ReadMachines(const GSData& machines, SlotsGSPlayerState& state) {
         state.Machines[name] = machine;
         state.DebugMchinesList.push_back(machine);
     }
+    // A machine that the player has not opened yet is known by these jackpots alone.
+    if (const auto& current = SlotsGSPlayerState::CurPlayerState)
+        for (const auto& [name, previous] : current->Machines)
+            if (previous->unlocked.empty() && !previous->HasBeenPlayed() && !state.Machines.contains(name))
+                state.Machines[name] = std::make_shared<SlotsGSMachineState>(*previous);
 }
 
 }  // namespace

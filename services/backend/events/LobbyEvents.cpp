@@ -57,7 +57,7 @@ object StatusOf(const EventCall& call, const OfferedMachine& machine, const Week
             {"favoriteDate", moment(&MachineState::favoriteSince)},
             {"bannerType", banner},
             {"stickerType", banner == "new" ? "" : StickerOf(machine)},
-            {"tickerType", machine.jackpots.empty() || !IsOpenTo(call, machine) ? "" : "grand_jackpot"}};
+            {"tickerType", machine.jackpots.empty() ? "" : "grand_jackpot"}};
 }
 
 // The jackpot that is counted on the machine's tile.

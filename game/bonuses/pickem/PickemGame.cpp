@@ -175,7 +175,6 @@ Engine::Routine PickemGame::EndSequence() {
     BackdropAnimator->SetInteger(kPickemBackdropState, 0);
     co_await GatherPrizes();
     for (PickemSelection* pick : pickemSelections) pick->ResetState();
-    ViewAnimator->Play("Hide");
     ShowPickemFinishedDialog();
 }
 
@@ -183,8 +182,9 @@ void PickemGame::AnnounceEnd() {
     _slotGame->TriggeredEvent(SlotGameEvent(SlotGameEventType::PickemLostTriggered));
 }
 
-// The prizes fly to the middle pick, and are put back afterwards.
+// The prizes fly to the middle pick, and are put back when they have faded with all the others.
 Engine::Routine PickemGame::GatherPrizes() {
+    constexpr double kFade = 0.25;  // seconds
     std::vector<AnimatingSymbol> prizes;
     for (PickemSelection* pick : pickemSelections)
         if (pick->WasSelected && pick->Value > 0) prizes.emplace_back(pick->Host(), nullptr);
@@ -193,6 +193,8 @@ Engine::Routine PickemGame::GatherPrizes() {
         for (const AnimatingSymbol& prize : prizes)
             prize.Symbol->SetWorldPosition(Lerp(prize.StartingPosition, middle, progress));
     });
+    ViewAnimator->Play("Hide");
+    co_await Engine::Seconds(kFade);
     for (AnimatingSymbol& prize : prizes) prize.Reset();
 }
 

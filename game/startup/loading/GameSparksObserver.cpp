@@ -20,6 +20,7 @@
 #include "game/identity/LoginViewController.h"
 #include "game/identity/PlayerStateSync.h"
 #include "game/machine_view/UnfinishedWin.h"
+#include "game/retention/JackpotNews.h"
 #include "game/retention/challenges/DailyChallengesToastManager.h"
 #include "game/retention/daily_wheel/SlotsDailySpinManager.h"
 #include "game/startup/StateWatcher.h"
@@ -28,7 +29,6 @@
 #include "game/state/GlobalData.h"
 #include "game/state/SlotsGlobals.h"
 #include "game/ui/dialogs/LobbyNews.h"
-#include "game/wins/jackpots/JackpotNews.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {

@@ -1,4 +1,4 @@
-#include "game/wins/jackpots/JackpotNews.h"
+#include "game/retention/JackpotNews.h"
 
 #include "engine/object/Described.h"
 #include "game/core/text/Format.h"

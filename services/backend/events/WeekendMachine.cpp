@@ -28,9 +28,9 @@ bool IsLockedFor(const Player& player, const OfferedMachine& machine, const Occa
     return !state || !state->unlocked || (weekend.isRunning && state->unlockedAt >= weekend.begin);
 }
 
-// Places in the lobby's list take turns with their neighbours, so nobody meets the same machine twice in a
-// row as long as two are left. Near ones and distant ones are mixed: some will open soon, others are worth a
-// key.
+// Neighbours in the lobby's list take turns. So who opens them in line doesn't meet the same machine on two
+// weekends in a row, as long as two are left. Near ones and distant ones are mixed: some will open soon,
+// others are worth a key.
 auto RankOf(std::int64_t place, std::int64_t week) {
     return std::tuple((place + week) % 2, (place * 5 + week * 7) % 11, place);
 }

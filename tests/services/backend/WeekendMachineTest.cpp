@@ -64,5 +64,25 @@ TEST_F(WeekendMachineTest, IsPromisedThenOpenToEverybodyAndClosesAgain) {
     EXPECT_NE(Special().GetString("machineId"), machine);
 }
 
+TEST_F(WeekendMachineTest, ChangesFromWeekendToWeekend) {
+    std::optional<std::string> before;
+    for (int week = 0; week < 3; ++week) {
+        GoTo(kSaturday + week * 7 * kDay + 100);
+        const auto machine = Special().GetString("machineId");
+        EXPECT_TRUE(machine && machine != before) << "week " << week;
+        before = machine;
+    }
+}
+
+TEST_F(WeekendMachineTest, LetsPlayersOfHigherLeaguesInBefore) {
+    const auto machine = Special().GetString("machineId").value();
+    EXPECT_FALSE(CanEnter(machine));
+    AskEvent("DebugSetPlayerLeague", {{"NewLeague", "Gold.3"}});
+    const auto statuses = AskEvent("EnterLobby").GetGSDataList("machineStatuses").value();
+    EXPECT_EQ(statuses.front().GetString("machineId"), machine);
+    EXPECT_EQ(statuses.front().GetString("bannerType"), "early_access:2026-07-27T00:00:00Z");
+    EXPECT_TRUE(CanEnter(machine) && CanSpin(machine));
+}
+
 }  // namespace
 }  // namespace Services

@@ -32,7 +32,6 @@ namespace Slots {
 // uses nothing else.
 static void ApplyLobbyInformation(MachineProfile& profile, const IMachineInformation& machine) {
     const auto tile = LobbyTileInformation::Of(machine);
-    profile.isComingSoon |= tile.IsComingSoon();
     profile.unlockLevel = tile.Unlocked && !tile.IsOpenEarly() ? 0
                           : profile.opensAtLevel > 0           ? profile.opensAtLevel
                                                                : LobbyTileController::kOpensByKey;

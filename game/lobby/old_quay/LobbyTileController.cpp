@@ -91,8 +91,7 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     const bool needsKey = machine.unlockLevel == kOpensByKey;
     tileFrame->SetOverridePicture(isLocked || machine.isComingSoon ? lobbyViewController->lockedTileFrame
                                                                    : lobbyViewController->normalTileFrame);
-    ComingSoonBanner->SetActive(machine.isComingSoon &&
-                                machine.GetTopBannerType() != TopBannerType::EarlyAccess);
+    ComingSoonBanner->SetActive(machine.isComingSoon);
     lockedPanel->SetActive(isLocked);
     lockedBadge->SetActive(FTUEManager::Instance().FunnelMachineId().empty());
     _keyIcon->SetActive(needsKey);
@@ -122,7 +121,7 @@ void LobbyTileController::ShowJackpot(const MachineProfile& machine) {
     for (auto* old : ProgressivePanel->GetAllInChildren<JackpotTicker>(true)) Engine::Destroy(&old->Host());
     const auto information =
         ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.name);
-    if (information && information->Unlocked() && machine.IsJackpotEnabled() &&
+    if (information && machine.IsJackpotEnabled() &&
         machine.GetTopBannerType() == TopBannerType::GlobalJackpot)
         Engine::Content::Copy(*_jackpotTicker, ProgressivePanel)
             .AssignLobbyTileInformation(LobbyTileInformation::Of(*information));

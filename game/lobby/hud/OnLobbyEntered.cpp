@@ -68,8 +68,8 @@ void OnLobbyEntered::OnLobbyUIReady() {
 // The backend may have answered late, when the player is busy with another dialog. Whoever leaves the lobby
 // through that dialog is greeted on the way back.
 Engine::Routine OnLobbyEntered::Greet() {
-    co_await Engine::Until(LobbyNews::IsLobbyQuiet);
-    if (FTUETutorialListener::ShowMissedTour()) co_await Engine::Until(LobbyNews::IsLobbyQuiet);
+    co_await Engine::Until([this] { return _hasNoLeagueResult && LobbyNews::IsLobbyQuiet(); });
+    if (FTUETutorialListener::ShowMissedTour()) co_return;
     const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
     const auto leagues = LeaguesSettings::Instance();
     const bool hasChallenges =
@@ -79,10 +79,10 @@ Engine::Routine OnLobbyEntered::Greet() {
     const bool hasNewWeek = BeginningOfWeek() != _knownWeek;
     if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
-    else if (isFirst && opensChallenges)
-        ShowWelcomeBonus({}, [] { Overlays::ShowDailyChallengesView(); });
-    else if (hasNewWeek || (isFirst && !hasChallenges))
-        ShowWelcomeBonus({}, {});
+    else if (hasNewWeek || (isFirst && (opensChallenges || !hasChallenges)))
+        ShowWelcomeBonus({}, [isDue = isFirst && opensChallenges] { _areChallengesDue = isDue; });
+    else if (std::exchange(_areChallengesDue, false))
+        Overlays::ShowDailyChallengesView();
     OverrideFirstTimeEntered(false);
 }
 

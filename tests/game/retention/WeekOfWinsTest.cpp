@@ -142,6 +142,38 @@ TEST_F(GreetingWeekTest, WaitsForTheReturnOfWhoLeavesThroughTheDialog) {
 
 class CollectedWeekTest : public ReturningPlayer {};
 
+// Each arrival in the lobby, the first of them after the daily wheel, opens one window at most.
+TEST_F(CollectedWeekTest, GreetsByOneWindowAtATime) {
+    const auto greetings = [] {
+        std::set<std::string> windows;
+        for (int still = 0; still < 60; Frames(1)) {
+            still = WhatGoesOn().empty() ? still + 1 : 0;
+            const auto top = OverlayManager::Instance()->TopOverlay();
+            if (top && TheGameState().InLobbyScene()) windows.insert(top->Host().Name());
+        }
+        windows.erase("LoadingIndicator");
+        return windows;
+    };
+    const auto returnFromMachine = [] {
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+        Press("SpinButton");
+        WaitUntilIdle();
+        Press("BackButton");
+    };
+    returnFromMachine();  // the spin counts for the league
+    Arrive();
+    for (const auto& [days, atFirst, later] :
+         {std::tuple(1, "WelcomeBonusController", "LeagueTabController"),
+          std::tuple(6, "LeagueWeeklyRewardsOverlay", "WelcomeBonusController")}) {
+        ComeBackToWheel(days * kDay);
+        EXPECT_THAT(greetings(), ElementsAre(atFirst));
+        returnFromMachine();
+        EXPECT_THAT(greetings(), ElementsAre(later));
+    }
+}
+
 TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     StartAgainWith({{"property_sets/GameConfig.json",
                      [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1; }}});

@@ -71,6 +71,8 @@ protected:
         WaitUntilIdle();
     }
     static void KeepMyLeagueOpenUntilTheNextWeek() {
+        Overlays::ShowDailyChallengesView();  // with its tutorial
+        WaitUntilIdle();
         Overlays::ShowDailyChallengesView(true, {}, TabType::LeaguePlacement);
         Engine::Driver::Seconds(2);
         Do("pause 960");

@@ -1,5 +1,7 @@
 #include "services/backend/clubs/Clubs.h"
 
+#include <fmt/ranges.h>
+
 #include <boost/algorithm/string/predicate.hpp>
 
 #include <algorithm>
@@ -135,6 +137,7 @@ void ApplyToClub(Act& act, const Club& club) {
 void AnswerApplications(Act& act) {
     const Club* club = ClubOf(act.player.Id(), act.book);
     if (!club || club->members.front().id != act.player.Id() || club->applied.empty()) return;
+    std::vector<std::string> newcomers;
     for (const auto& [id, since] : std::exchange(act.book.Change(kClubs, club->id).applied, {})) {
         Player* applicant = act.book.FindPlayer(id);
         if (!applicant) continue;
@@ -146,13 +149,13 @@ void AnswerApplications(Act& act) {
                   (isAdmitted ? "You are now a member of " : "There is no more room in ") + club->name + ".",
               .sender = act.player.Id()},
              act.now);
-        if (isAdmitted)
-            Post(act.player,
-                 {.header = "A new hand on board",
-                  .body =
-                      NameOf(*applicant) + " asked for a berth, and is now a member of " + club->name + "."},
-                 act.now);
+        if (isAdmitted) newcomers.push_back(NameOf(*applicant));
     }
+    if (!newcomers.empty())
+        Post(act.player,
+             {.header = "New on board",
+              .body = fmt::format("Now members of {}: {}.", club->name, fmt::join(newcomers, ", "))},
+             act.now);
 }
 
 // ---- Being in ----

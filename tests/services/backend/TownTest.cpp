@@ -183,16 +183,20 @@ TEST_F(TownTest, APrivateClubGetsItsCrewAndItsFounderStaysAsLongAsHeLikes) {
                             {"MinLevel", 1},
                             {"InactivityLimit", 7}});
     const auto firstCrew = crewOf("town-jonas");
-    std::ptrdiff_t told = 0;
+    std::string told;
     for (int week = 0; week < 5; ++week) {
         Pass(7 * kDay);
         AskEvent("EnterLobby");
-        told += TimesAnnounced("A new hand on board");
+        EXPECT_LE(TimesAnnounced("New on board"), 1) << "one letter, however many came";
+        for (const auto& message : Messages("ANNOUNCEMENT")) told += *message.GetString("bodyText");
     }
     const auto crew = crewOf(_person);
     EXPECT_GE(crew.size(), 3u);
     EXPECT_EQ(crew[0], _person) << "the player has given nothing for weeks";
-    EXPECT_GE(told, std::ssize(crew) - 1);
+    const auto members = *clubOf(_person).GetGSDataList("members");
+    for (const auto& member : members)
+        if (member.GetString("playerId") != _person)
+            EXPECT_THAT(told, testing::HasSubstr(*member.GetString("displayName")));
     EXPECT_NE(crewOf("town-jonas"), firstCrew) << "who gives nothing has to leave";
     EXPECT_EQ(crewOf("town-jonas")[0], "town-jonas");
 

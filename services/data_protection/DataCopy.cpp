@@ -93,10 +93,11 @@ private:
         return isMoment ? Moment(number) : fmt::format("{}", fmt::group_digits(number));
     }
 
-    // Of players the name that they show, instead of the id.
+    // Of players and machines the name that they show, instead of the id.
     std::string NameOf(std::string_view text) const {
         if (text == _player) return "you";
-        if (_errand.offers.FindMachine(text)) return Words(text);
+        if (const auto* machine = _errand.offers.FindMachine(text))
+            return TextIn(machine->profile, "displayName");
         const Player* other = _errand.book.FindPlayer(std::string(text));
         return other ? other->Details().displayName : std::string(text);
     }

@@ -4,9 +4,9 @@
 //   machines parts FOLDER              a quick look at what each reel set and bonus pays; writes nothing
 //   machines solve FOLDER LEAN RICH    weighs these two reel sets so that the machine pays back 95 %
 //   machines even FOLDER BETS          weighs the two reel sets of each choice so that it is worth that much
-//   machines measure FOLDER            measures the return with other random numbers, and writes measured.json
-//   machines find FOLDER               searches a seed for each name in outcomes.json
-//   machines show FOLDER OUTCOME       prints what happens in that outcome, and its reply
+//   machines measure FOLDER            measures the return with other random numbers, and writes
+//   measured.json machines find FOLDER               searches a seed for each name in outcomes.json machines
+//   show FOLDER OUTCOME       prints what happens in that outcome, and its reply
 //
 //   --threads N   the most threads to use (2)
 //   --error E     the error of the return at which measuring stops (0.0005; for `parts` 0.003)
@@ -177,7 +177,18 @@ void Measure(const Call& call) {
     if (std::abs(figures.paidBack.mean - kPaidBack) > (figures.paidBack.error > 0 ? kLeeway : kLeewayIfExact))
         figures.faults.push_back(fmt::format("the machine does not pay back {}", kPaidBack));
 
-    object measured = PartsReport(figures);
+    object measured = PartsReport(figures), higher;
+    for (const Coins bet : BetStepsOf(machine)) {
+        Effort effort = call.EffortFor(kErrorOfAProof, kProvingSeed);
+        effort.bet = bet;
+        const Figure paidBack = MeasureInParts(machine, effort).paidBack;
+        higher[std::to_string(bet)] = {{"paidBack", Rounded(paidBack.mean, 5)},
+                                       {"error", Rounded(paidBack.error, 5)}};
+        if (std::abs(paidBack.mean - kPaidBack) > kLeeway)
+            figures.faults.push_back(
+                fmt::format("from a bet of {} on it pays back {:.4f}", bet, paidBack.mean));
+    }
+    if (!higher.empty()) measured["fromBet"] = std::move(higher);
     measured["wholeSpins"] = FeelReport(machine, played);
     measured["ofModels"] = models.Fingerprint();
     fmt::print("{}\n", ReadableText(measured));

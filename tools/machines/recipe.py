@@ -78,7 +78,7 @@ class Machine:
     name: str
     evaluation: dict  # its lines or ways
     unit: int  # the total bet, in the unit of the paytable
-    pays: dict  # {symbol: pays for three, four and five, or {count: pay}}; with SCATTER the base game pays scatters too
+    pays: dict  # {symbol: pays for three, four and five, or {count: pay}}; with SCATTER scatters pay, too, wherever they land
     base_game: Game
     free_spins: Game  # the model NAME.FreeSpins.1; may be None
     seed: int
@@ -129,7 +129,7 @@ class Machine:
             model = json.loads(file.read_text())
 
     def model(self, kind, game):
-        pays_scatters = game is self.base_game and "SCATTER" in self.pays  # in free spins it would hide all other wins
+        pays_scatters = "SCATTER" in self.pays and self.has_scatters(game)
         evaluations = [self.evaluation]
         if pays_scatters:
             evaluations.append({"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1})
@@ -149,6 +149,11 @@ class Machine:
         return {"id": f"{self.name}.{kind}.1", "rtpTestDefaultBetAmount": self.unit,
                 "evaluations": [*evaluations, *game.rules], **game.members,
                 "reelWindowHeights": [self.rows] * len(game.reels[0].counts), "reelSets": [], "symbolDetails": details}
+
+    def has_scatters(self, game):
+        place = list(self.specials).index("SCATTER")
+        return any("SCATTER" in counts if isinstance(counts, (list, dict)) else
+                   not isinstance(counts[0], str) and counts[place] > 0 for reels in game.reels for counts in reels.counts)
 
     def strip(self, counts, reels):
         if isinstance(counts, list):

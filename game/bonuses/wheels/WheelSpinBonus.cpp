@@ -72,7 +72,7 @@ void WheelSpinBonus::BonusStart() {
     audio.TriggerThemedMusic("Music", machine, "Bonus");
     Play("02_wheel_intro");
     _wheelSpinOverlay->Host().SetActive(true);
-    _wheelSpinOverlay->ShowBonusWheel(*_prize);
+    _wheelSpinOverlay->ShowBonusWheel(*Result.TierIndex, *_prize);
 }
 
 void WheelSpinBonus::OnBonusWheelStopped() {

@@ -29,8 +29,9 @@ void WheelSpinBonusWheelOverlay::CheckContent() {
         if (!animator->HasState("Walk")) throw std::runtime_error("the wheel waits for the state \"Walk\"");
 }
 
-void WheelSpinBonusWheelOverlay::ShowBonusWheel(int argPrizeIndex) {
+void WheelSpinBonusWheelOverlay::ShowBonusWheel(int argJackpotTier, int argPrizeIndex) {
     _prizeIndex = argPrizeIndex;
+    for (int tier = 0; tier < std::ssize(_faces); ++tier) _faces[tier]->SetActive(tier == argJackpotTier);
     if (Animator) Animator->SetTrigger("Intro");
     MinorMajorWheelObject->SetTurn(0);
     MinorMajorWheelObject->SetActive(true);
@@ -85,12 +86,16 @@ Engine::Routine WheelSpinBonusWheelOverlay::SpinBonusWheel() {
 // Picks a random wedge with the prize, which is reached after one more turn.
 float WheelSpinBonusWheelOverlay::StopAngle() const {
     std::vector<int> wedges;
-    for (int index = 0; index < std::ssize(minorMajorPrizeList); ++index)
-        if (int(minorMajorPrizeList[index]->prizeType) == _prizeIndex) wedges.push_back(index);
+    int count = 0;
+    for (const auto& wedge : minorMajorPrizeList) {
+        if (!wedge->Host().IsActiveInHierarchy()) continue;
+        if (int(wedge->prizeType) == _prizeIndex) wedges.push_back(count);
+        ++count;
+    }
     const float turn = _rotationDirectionScaler.z * 360;
     if (wedges.empty()) return turn;
     const int wedge = wedges[Engine::RandomInteger(0, int(wedges.size()))];
-    return turn + turn * float(wedge) / float(minorMajorPrizeList.size()) + _rotationOffset.z;
+    return turn + turn * float(wedge) / float(count) + _rotationOffset.z;
 }
 
 void WheelSpinBonusWheelOverlay::JackpotOverlay(bool enable) {

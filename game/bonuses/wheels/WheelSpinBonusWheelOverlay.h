@@ -65,7 +65,8 @@ class WheelSpinBonusWheelOverlay : public BaseOverlay {
 public:
     void Initialize(SlotGame& slotGame, std::function<void()> argOnWheelStopped,
                     std::function<void()> argCloseCallback);
-    void ShowBonusWheel(int argPrizeIndex);  // its object has to be active
+    // Its object has to be active. The tier chooses among the faces of the wheel.
+    void ShowBonusWheel(int argJackpotTier, int argPrizeIndex);
     void JackpotOverlay(bool enable);
 
     void CheckContent() override;
@@ -77,7 +78,9 @@ private:
     float StopAngle() const;
 
     Engine::OptionalRef<Engine::SceneObject> JackpotObject;
-    // The wedges in their order around the wheel.
+    // What the wheel shows for each tier of bets.
+    std::vector<Engine::Ref<Engine::SceneObject>> _faces;
+    // The wedges of all faces, in their order around the wheel.
     std::vector<Engine::Ref<WheelSpinBonusPrizeMinorMajor>> minorMajorPrizeList;
     Engine::Ref<Engine::Button> _spinButton;
     Engine::Ref<Engine::SceneObject> _parentSpinButton, MinorMajorWheelObject;
@@ -90,10 +93,10 @@ private:
     Engine::Curve _spoolDownCurve;  // by the seconds that are left at the full rate
     Engine::Vector3 _rotationDirectionScaler{0, 0, -1}, _rotationOffset;
     Engine::Event<> _onStopped;
-    AUTHORED(WheelSpinBonusWheelOverlay, JackpotObject, minorMajorPrizeList, _spinButton, _parentSpinButton,
-             MinorMajorWheelObject, _animatorsToWaitFor, _spinStartDelay, _maxAllowedSpinTime, _dismissTime,
-             _jackpotCelebrationWaitTime, _spinRate, _spoolUpCurve, _spoolDownCurve, _rotationDirectionScaler,
-             _rotationOffset, _onStopped)
+    AUTHORED(WheelSpinBonusWheelOverlay, JackpotObject, _faces, minorMajorPrizeList, _spinButton,
+             _parentSpinButton, MinorMajorWheelObject, _animatorsToWaitFor, _spinStartDelay,
+             _maxAllowedSpinTime, _dismissTime, _jackpotCelebrationWaitTime, _spinRate, _spoolUpCurve,
+             _spoolDownCurve, _rotationDirectionScaler, _rotationOffset, _onStopped)
 
     std::string _machineName;
     std::function<void()> _onWheelStopped, _closeCallback;

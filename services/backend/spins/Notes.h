@@ -11,8 +11,9 @@ namespace Services {
 // Notes from a run begin with its name: "FreeSpins.Retrigger". If something is noted several times, the
 // highest amount is kept.
 //
-// Every spin notes Win (its lines or ways pay), Total (all its win, in bets), FromTheRight, MixedBars,
-// MixedWilds, Cascades, Bonus and each bonus's name; every run its name, with the number of its spins.
+// Every spin notes Win (its lines or ways pay), Total (all its win, in bets), ScattersWithLines (both pay),
+// FromTheRight, MixedBars, MixedWilds, Cascades, Bonus and each bonus's name; every run its name, with the
+// number of its spins.
 using SpinNotes = std::map<std::string, double, std::less<>>;
 
 // Terms that the notes of an outcome have to fulfil, such as "Expanded>=2 Total<10 Win !Bonus". A missing

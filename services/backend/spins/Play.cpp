@@ -152,6 +152,7 @@ void Play::NoteWins(const SpinResult& spin) {
     Note(spin, "Win", spin.LinesPayout() > 0);
     Note(spin, "Total", double(spin.totalPayout) / double(spin.bet));
     Note(spin, "Cascades", spin.cascades.Size());
+    Note(spin, "ScattersWithLines", spin.scatter && spin.scatter->payout > 0 && spin.LinesPayout() > 0);
     for (const auto& win : spin.wins) {
         SymbolSet shown;
         for (const Cell cell : win.cells) shown.Add(spin.window[cell.reel][cell.row]);

@@ -50,6 +50,8 @@ public:
     virtual bool ShowsJackpots() const { return false; }
     // The highest prize in bets that the client keeps in 32 bits. Limits the bets of the machine.
     virtual double HighestPrize() const { return 0; }
+    // The total bets from which it has other prizes. Their mean has to stay the same.
+    virtual std::vector<Coins> BetSteps() const { return {}; }
 
     // ---- What a rule knows exactly, and so need not be found by play. Play checks all of it ----
 
@@ -103,6 +105,7 @@ void Require(bool holds, std::string_view what);
 struct RuleMaker {
     std::string_view type;
     std::string_view member;
+    bool isSet;
     std::unique_ptr<const Rule> (*make)(const RuleSetup&);
     Stages::Needed stages;
 };
@@ -110,14 +113,15 @@ std::vector<RuleMaker>& RuleMakers();
 
 // Registers a rule, beside its class, for the records with that "$type":
 //     const RuleFor<MysteryRule> mysteryRule("MysterySymbolEvaluation");
-// If a member is named, the rule is made only for records in which it is set and not false.
+// If a member is named, the rule is made only for records in which it is set and not false; or, with a last
+// argument of false, only for all others.
 template <class SomeRule>
 struct RuleFor {
-    explicit RuleFor(std::string_view type, std::string_view member = {}) {
+    explicit RuleFor(std::string_view type, std::string_view member = {}, bool isSet = true) {
         const auto make = [](const RuleSetup& setup) -> std::unique_ptr<const Rule> {
             return std::make_unique<const SomeRule>(setup);
         };
-        RuleMakers().push_back({type, member, make, Rule::StagesOf<SomeRule>()});
+        RuleMakers().push_back({type, member, isSet, make, Rule::StagesOf<SomeRule>()});
     }
 };
 

@@ -43,7 +43,8 @@ void SlotMachine::AddRule(MathModel& model, const boost::json::object& record, b
         bool isKnown = MathModel::ReadsItself(type);
         for (const RuleMaker& maker : RuleMakers()) {
             const auto* member = GivenMember(record, maker.member);
-            if (maker.type != type || (!maker.member.empty() && (!member || *member == false))) continue;
+            if (maker.type != type || (!maker.member.empty() && (member && *member != false) != maker.isSet))
+                continue;
             isKnown = true;
             Require(!model.cascades || !maker.stages[int(Stage::OnWindow)],
                     "falling symbols can be neither changed nor multiplied");

@@ -118,7 +118,7 @@ struct SpinRun {
     bool takesGivenStops = false;
     int total = 0;
     int limit = kMostSpins;
-    int multiplier = 1;  // for all line wins
+    int multiplier = 1;  // for all wins of lines and scatters
 
     RuleRecords state;
     Reused<SpinResult> spins;

@@ -106,8 +106,8 @@ ScatterWin CountScatters(const SpinResult& spin) {
     if (cells.IsEmpty()) return {};
     const Cell first = *cells.begin();
     const Symbol symbol = spin.window[first.reel][first.row];
-    const int pay = model.symbols[symbol].Pay(cells.Count());
-    return {symbol, cells.Count(), pay > 0 ? pay * model.scatterMultiplier * spin.LineBet() : 0};
+    const Coins multiplier = model.scatterMultiplier * (spin.run ? spin.run->multiplier : 1);
+    return {symbol, cells.Count(), model.symbols[symbol].Pay(cells.Count()) * multiplier * spin.LineBet()};
 }
 
 void Refill(const MathModel& model, const ReelSet& set, CellSet gone, Stops& tops, Window& window) {

@@ -22,30 +22,40 @@ protected:
     HelmTest() : SettledMachineTest("GoldenGalleon") {}
 };
 
-TEST_F(HelmTest, StopsOnThePrizeThatIsPaid) {
+TEST_F(HelmTest, StopsOnThePrizeThatIsPaidAndIsGildedForHigherBets) {
     using enum WheelSpinBonusPrizeMinorMajor::PrizeType;
     const std::map<int, WheelSpinBonusPrizeMinorMajor::PrizeType> bets = {
         {5, Bet_5x}, {20, Bet_20x}, {50, Bet_50x}, {100, Bet_100x}};
-    for (const std::string outcome : {"BetPrize", "Grand", "FreeSpins", "BetPrizeWithWin"}) {
-        Spin(outcome);
-        const auto paid = outcome == "Grand"       ? NONE
-                          : outcome == "FreeSpins" ? Spins8
-                                                   : bets.at(*Result().MultipliedBetResult->Multiplier);
-        Press("SpinHelmButton");
-        const auto& helm = WaitForObject("BonusWheel");
-        const auto& wheel = *helm.FindBelow("Wheel");
-        WaitUntil([&] { return !helm.IsActive(); }, "the wheel's end");
-        auto* const wedge = wheel.GetAllInChildren<WheelSpinBonusPrizeMinorMajor>(true).at(
-            std::size_t(std::lround(-wheel.place.turn / 30)) % 12);
-        EXPECT_EQ(wedge->prizeType, paid) << outcome;
-        EXPECT_NEAR(std::remainder(wheel.place.turn + wedge->Host().place.turn, 360.f), 0, 0.1);
-        WaitUntilIdle();
+    const std::map<int, WheelSpinBonusPrizeMinorMajor::PrizeType> spins = {
+        {8, Spins8}, {10, Spins10}, {12, Spins12}, {15, Spins15}, {25, Spins25}, {100, Spin100}};
+    for (const std::string face : {"Helm", "GildedHelm"}) {
+        if (face == "GildedHelm") Press("MajorButton");
+        for (const std::string outcome : {"BetPrize", "Grand", "FreeSpins", "BetPrizeWithWin"}) {
+            SCOPED_TRACE(face + " " + outcome);
+            Spin(outcome);
+            const auto& result = Result();
+            const auto paid = result.JackpotResult ? NONE
+                              : result.MultipliedBetResult
+                                  ? bets.at(*result.MultipliedBetResult->Multiplier)
+                                  : spins.at(*result.FreeSpinBonusResult->SpinsAwarded);
+            Press("SpinHelmButton");
+            const auto& helm = WaitForObject("BonusWheel");
+            const auto& wheel = *helm.FindBelow("Wheel");
+            WaitUntil([&] { return !helm.IsActive(); }, "the wheel's end");
+            EXPECT_EQ(wheel.FindBelow("Helm")->IsActive(), face == "Helm");
+            auto* const wedge =
+                wheel.FindBelow(face)->GetAllInChildren<WheelSpinBonusPrizeMinorMajor>(true).at(
+                    std::size_t(std::lround(-wheel.place.turn / 30)) % 12);
+            EXPECT_EQ(wedge->prizeType, paid);
+            EXPECT_NEAR(std::remainder(wheel.place.turn + wedge->Host().place.turn, 360.f), 0, 0.1);
+            WaitUntilIdle();
+        }
     }
 }
 
 TEST_F(HelmTest, FreeSpinsLandOnWholeLargeSymbolsAndLeaveTheReelsAsTheyWere) {
-    for (int time = 0; time < 2; ++time) {
-        Spin("MegaSymbolWin");
+    for (int time = 0; time < 3; ++time) {
+        Spin(time == 2 ? "Retrigger" : "MegaSymbolWin");
         Press("SpinHelmButton");
         const ReelWindow before = Machine().ReelManager()->GetVisibleReelWindow();
         const auto view = GameViewUIController::Instance();
@@ -70,7 +80,7 @@ TEST_F(HelmTest, FreeSpinsLandOnWholeLargeSymbolsAndLeaveTheReelsAsTheyWere) {
         WaitUntilIdle();
         Engine::TheWorld().DestroyNow(watcher);
 
-        EXPECT_EQ(spins, 8);
+        EXPECT_EQ(spins, time == 2 ? 13 : 8);
         EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), before);
         for (const Symbol* symbol : Machine().Host().GetAllInChildren<Symbol>())
             EXPECT_EQ(symbol->RepresentedSymbolsWide(), 1) << symbol->ReelStripName();

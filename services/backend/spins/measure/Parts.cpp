@@ -65,7 +65,10 @@ struct BonusPart {
 class Measuring {
 public:
     Measuring(const SlotMachine& machine, const Effort& effort)
-        : _machine(machine), _base(machine.Base()), _bet(_base.LineBets()), _effort(effort) {
+        : _machine(machine),
+          _base(machine.Base()),
+          _bet(effort.bet > 0 ? effort.bet : _base.LineBets()),
+          _effort(effort) {
         for (const ReelSet& set : _base.reelSets) {
             if (set.weight == 0) continue;
             SetPart& part = _sets.emplace_back(SetPart{&set, ShareOf(_base, set), SpinWorth(_base, set)});
@@ -322,7 +325,7 @@ private:
 
     const SlotMachine& _machine;
     const MathModel& _base;
-    Coins _bet;  // one coin for each line bet
+    Coins _bet;
     Effort _effort;
     std::deque<SetPart> _sets;
     std::deque<BonusPart> _bonuses;
@@ -336,6 +339,13 @@ MachineFigures MeasureInParts(const SlotMachine& machine, const Effort& effort) 
     Require(effort.error > 0 && effort.firstSpins > 0,
             "measuring needs an error to reach, and spins to play");
     return Measuring(machine, effort).Figures();
+}
+
+std::vector<Coins> BetStepsOf(const SlotMachine& machine) {
+    std::set<Coins> steps;
+    for (const Rule* rule : machine.Base().rules[Stage::PlayBonus])
+        for (const Coins bet : rule->BetSteps()) steps.insert(bet);
+    return {steps.begin(), steps.end()};
 }
 
 // The return is linear in the weights.

@@ -15,6 +15,7 @@ struct Effort {
     int firstSpins = 400'000;  // for each part, even if it can be calculated
     int threads = 2;
     std::uint64_t seed = 1;
+    Coins bet = 0;  // 0 for the lowest
 };
 
 struct ReelSetFigures {
@@ -42,6 +43,9 @@ struct MachineFigures {
 };
 
 MachineFigures MeasureInParts(const SlotMachine& machine, const Effort& effort);
+
+// The total bets from which some bonus has other prizes.
+std::vector<Coins> BetStepsOf(const SlotMachine& machine);
 
 // Calculates the weights of all reel sets with which the machine pays back `paidBack`. Only the shares of the
 // lean and the rich set are changed. Throws if this is not possible.

@@ -8,7 +8,7 @@ namespace {
 
 const MathModel& ModelOfChosenSpins(const RuleSetup& setup) {
     Require(setup["choices"].as_array().size() >= 2, "there is nothing to choose from");
-    return FreeSpinModel(setup);
+    return setup.ModelIn("mathModelIdToSpin");
 }
 
 FreeSpinAward ChosenAward(const boost::json::value& choice, int index) {

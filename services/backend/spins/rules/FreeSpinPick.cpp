@@ -16,7 +16,7 @@ public:
                       return FreeSpinAward{.spins = MemberOr(entry, "spinsAwarded", 0),
                                            .multiplier = MemberOr(entry, "multiplier", 0)};
                   }),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _steps(SpinMultiplier::OfFreeSpins(setup)) {
         Require(setup.IsBaseGame(), "free spins retrigger without a pick");
         Require(_awards.Size() >= 3, "each of three choices shows an award of its own");

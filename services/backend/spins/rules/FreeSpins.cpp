@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "services/backend/spins/SpinReply.h"
+#include "services/backend/spins/Wins.h"
 #include "services/backend/spins/Worth.h"
 #include "services/backend/spins/rules/SpinMultiplier.h"
 #include "services/backend/spins/rules/SymbolBonus.h"
@@ -57,7 +58,7 @@ private:
     FreeSpinsRule(const RuleSetup& setup, const FreeSpinAwards& awards)
         : SymbolBonus(setup, setup.Text("triggerSymbolType"), awards.Fewest()),
           _awards(awards),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _multiplier(SpinMultiplier::OfFreeSpins(setup)) {}
 
     FreeSpinAwards _awards;
@@ -70,7 +71,7 @@ const RuleFor<FreeSpinsRule> freeSpinsRule("FreeSpinsEvaluation");
 class CascadeFreeSpinsRule : public Rule {
 public:
     explicit CascadeFreeSpinsRule(const RuleSetup& setup)
-        : _awards(setup["bonuses"], "cascades"), _spun(FreeSpinModel(setup)) {
+        : _awards(setup["bonuses"], "cascades"), _spun(setup.ModelIn("mathModelIdToSpin")) {
         Require(setup.model.cascades && _awards.Fewest() > 0, "it needs cascades");
     }
 
@@ -130,14 +131,6 @@ FreeSpinAward FreeSpinAwards::For(int count, std::string_view symbolType) const 
     return {count, award.spins, award.multiplier, symbolType};
 }
 
-const MathModel& FreeSpinModel(const RuleSetup& setup, std::string_view member) {
-    const MathModel& model = setup.ModelIn(member);
-    for (Symbol symbol = 0; symbol < model.symbols.size(); ++symbol)
-        Require(!model.scatters.Has(symbol) || model.symbols[symbol].pays.empty(),
-                "a scatter win would hide the line wins of its free spin");
-    return model;
-}
-
 SpinRun& BeginFreeSpins(SpinResult& spin, const MathModel& model, const FreeSpinAward& award, Play& play) {
     SpinRun& run = play.BeginRun(spin, "FreeSpins", model, award.spins);
     run.multiplier = award.multiplier;
@@ -154,6 +147,23 @@ void Retrigger(SpinResult& freeSpin, const FreeSpinAward& award, Play& play) {
     auto& record = freeSpin.records.Keep<FreeSpinsRecord>();
     record.award = {award.count, record.award.spins + added, freeSpin.run->multiplier, award.symbolType};
     play.Note(freeSpin, "Retrigger");
+}
+
+AddedSpins::AddedSpins(const MathModel& spun, std::string symbolType, int fewest, int added)
+    : _type(std::move(symbolType)), _symbols(spun.SymbolsOfType(_type)), _fewest(fewest), _added(added) {
+    Require(fewest > 0 && added > 0, "a retrigger needs a symbol to start it, and spins to add");
+}
+
+void AddedSpins::Trigger(SpinResult& spin, Play&) const {
+    const int count = spin.CellsWith(_symbols).Count();
+    if (count < _fewest) return;
+    spin.WinBonus(*this, count);
+    if (_symbols.bits == spin.model->scatters.bits)
+        spin.scatter = CountScatters(spin);  // to be shown as a win
+}
+
+void AddedSpins::PlayBonus(SpinResult& spin, int count, Play& play) const {
+    Retrigger(spin, {.count = count, .spins = _added, .symbolType = _type}, play);
 }
 
 std::optional<std::vector<double>> ChancesToReach(const MathModel& model, int spins) {

@@ -28,13 +28,23 @@ private:
     std::vector<FreeSpinAward> _awards;
 };
 
-// The model with which the free spins of a record are played. Throws if the client could not show them.
-const MathModel& FreeSpinModel(const RuleSetup& setup, std::string_view member = "mathModelIdToSpin");
-
 // Begins the run that the reply has as "freeSpinBonusResult". Let rules join it, then finish it.
 SpinRun& BeginFreeSpins(SpinResult& spin, const MathModel& model, const FreeSpinAward& award, Play& play);
 // Adds spins to the run of this free spin, as far as its limit allows.
 void Retrigger(SpinResult& freeSpin, const FreeSpinAward& award, Play& play);
+
+// For free spins whose own model awards none: so many symbols of a type add a fixed number of spins.
+class AddedSpins : public Rule {
+public:
+    AddedSpins(const MathModel& spun, std::string symbolType, int fewest, int added);
+    void Trigger(SpinResult& spin, Play& play) const override;
+    void PlayBonus(SpinResult& spin, int count, Play& play) const override;
+
+private:
+    std::string _type;
+    SymbolSet _symbols;
+    int _fewest, _added;
+};
 
 // For each spin of a run the chance that it is played, with the retriggers of the model. No value if the
 // model has another bonus, or if this cannot be calculated.

@@ -31,7 +31,7 @@ public:
                                  entry.at("pickemBonus").as_bool()};
                  }),
           _ladder(boost::json::value_to<std::vector<int>>(setup["pickemPrizes"])),
-          _spun(FreeSpinModel(setup)) {
+          _spun(setup.ModelIn("mathModelIdToSpin")) {
         for (const auto& level : setup["pickemLevels"].as_array())
             _climbs.emplace_back(level.at("winChance"));
         Require(_climbs.size() + 1 == _ladder.size(),

@@ -67,7 +67,7 @@ class HauntedRule : public SymbolBonus {
 public:
     explicit HauntedRule(const RuleSetup& setup)
         : SymbolBonus(setup, setup.Text("triggerSymbolType"), setup.Number("triggerSymbolCount")),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _spins(WeightedNumbers(setup["freeSpinsPickPool"])),
           _hauntings(setup["transformingSymbolsPickPool"], [&](const boost::json::object& entry) {
               return Haunting(_spun, entry.at("value"), _spun.SymbolNamed(setup.Text("transformSymbolName")));

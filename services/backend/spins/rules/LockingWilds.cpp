@@ -13,12 +13,7 @@ struct LockedCells : RuleRecord {
 // ones by itself.
 class WildsStayRule : public Rule {
 public:
-    WildsStayRule(const MathModel& spun, std::string triggerType, int fewest, int retriggerSpins)
-        : _wild(spun.SymbolNamed("WILD")),
-          _triggerType(std::move(triggerType)),
-          _triggers(spun.SymbolsOfType(_triggerType)),
-          _fewest(fewest),
-          _retriggerSpins(retriggerSpins) {}
+    explicit WildsStayRule(const MathModel& spun) : _wild(spun.SymbolNamed("WILD")) {}
 
     void OnWindow(SpinResult& spin, Play& play) const override {
         CellSet& locked = spin.run->state.Keep<LockedCells>().cells;
@@ -28,19 +23,9 @@ public:
         play.Note(spin, "Locked", locked.Count());
         play.Note(spin, "LockedAtOnce", locked.Count() - before);
     }
-    void Trigger(SpinResult& spin, Play&) const override {
-        if (const int count = spin.CellsWith(_triggers).Count(); count >= _fewest)
-            spin.WinBonus(*this, count);
-    }
-    void PlayBonus(SpinResult& spin, int count, Play& play) const override {
-        Retrigger(spin, {.count = count, .spins = _retriggerSpins, .symbolType = _triggerType}, play);
-    }
 
 private:
     Symbol _wild;
-    std::string _triggerType;
-    SymbolSet _triggers;
-    int _fewest, _retriggerSpins;
 };
 
 // Free spins in which wilds stay.
@@ -54,6 +39,7 @@ public:
         run.limit = _mostSpins;
         run.playsBonuses = false;
         run.Join(_wildsStay);
+        run.Join(_addedSpins);
         play.Finish(run);
     }
     std::string_view Name() const override { return "FreeSpins"; }
@@ -62,9 +48,10 @@ private:
     LockingFreeSpinsRule(const RuleSetup& setup, const FreeSpinAwards& awards)
         : SymbolBonus(setup, setup.Text("triggerSymbolType"), awards.Fewest()),
           _awards(awards),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _mostSpins(setup.Number("maximumFreeSpins")),
-          _wildsStay(_spun, TriggerType(), awards.Fewest(), setup.Number("retriggerSpins")) {
+          _wildsStay(_spun),
+          _addedSpins(_spun, TriggerType(), awards.Fewest(), setup.Number("retriggerSpins")) {
         Require(_mostSpins >= awards.For(kMaxReels * kMaxRows).spins && _mostSpins <= SpinRun::kMostSpins,
                 "its most spins are fewer than an award, or too many");
     }
@@ -73,6 +60,7 @@ private:
     const MathModel& _spun;
     int _mostSpins;
     WildsStayRule _wildsStay;
+    AddedSpins _addedSpins;
 };
 const RuleFor<LockingFreeSpinsRule> lockingFreeSpinsRule("VovaZuvaEvaluation");
 

@@ -66,7 +66,7 @@ public:
           _doors(setup["bonusTypeWeights"],
                  [](const boost::json::object& door) { return std::string(door.at("value").as_string()); }),
           _spins(setup.Number("freeSpinCount")),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _boxes(FareBoxes::Of(setup.model)) {
         Require(setup.IsBaseGame(), "only a paid spin opens the doors");
         Require(std::ranges::is_permutation(_doors.Values(), std::array{"FREESPINS", "PICKEM"}),

@@ -114,7 +114,7 @@ private:
     RespinFreeSpinsRule(const RuleSetup& setup, const FreeSpinAwards& awards)
         : SymbolBonus(setup, setup.Text("triggerSymbolType"), awards.Fewest()),
           _awards(awards),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _respins(setup, _spun) {}
 
     FreeSpinAwards _awards;

@@ -47,6 +47,7 @@ void SpinMultiplier::AfterLines(SpinResult& spin, Play& play) const {
     if (multiplier == 1 && !spin.run) return;
 
     spin.MultiplyLines(multiplier);
+    if (spin.run && spin.scatter) spin.scatter->payout *= multiplier;
     spin.records.Keep<SpinMultiplierRecord>().multiplier = multiplier;
     if (wins && multiplier > 1) play.Note(spin, "Multiplier", multiplier);
     if (!isDrawn && _step > 0 && multiplier == _highest) play.Note(spin, "LastStep");

@@ -4,7 +4,8 @@
 
 namespace Services {
 
-// Multiplies all lines of a spin, by a number that is drawn, or that grows from one free spin to the next.
+// Multiplies all lines of a spin, by a number that is drawn, or that grows from one free spin to the next. In
+// free spins, what scatters pay is multiplied, too.
 class SpinMultiplier : public Rule {
 public:
     explicit SpinMultiplier(const RuleSetup& setup) : SpinMultiplier(WeightedNumbers(setup["multipliers"])) {}

@@ -37,9 +37,7 @@ bool LandsAColumn(const SpinResult& spin, Symbol wild) {
 class WalkingColumns : public Rule {
 public:
     WalkingColumns(const RuleSetup& setup, std::string_view modelMember, bool areFreeSpins)
-        : _model(FreeSpinModel(setup, modelMember)),
-          _wild(_model.SymbolNamed("WILD")),
-          _areFreeSpins(areFreeSpins) {
+        : _model(setup.ModelIn(modelMember)), _wild(_model.SymbolNamed("WILD")), _areFreeSpins(areFreeSpins) {
         Require(setup.IsBaseGame() && setup.Text("wildSymbolName") == "WILD",
                 "only the base game has it, and the client walks \"WILD\"");
         Require(_model.heights == setup.model.heights, "its spins are played on the same reels");

@@ -116,7 +116,7 @@ public:
     explicit WatermarkFreeSpinsRule(const RuleSetup& setup)
         : SymbolBonus(setup, setup.Text("triggerSymbolType"), setup.Number("triggerSymbolCount")),
           _spins(setup.Number("freeSpinsAwarded")),
-          _spun(FreeSpinModel(setup)),
+          _spun(setup.ModelIn("mathModelIdToSpin")),
           _gather(setup, _spun),
           _pool(setup["watermarkPool"], [](const boost::json::object& entry) {
               return boost::json::value_to<WatermarkCounts>(entry.at("values"));

@@ -2,6 +2,7 @@
 
 #include "services/backend/spins/MachineModels.h"
 #include "services/backend/spins/measure/Finding.h"
+#include "services/backend/spins/measure/Parts.h"
 #include "tests/services/backend/spins/Soundness.h"
 #include "tests/support/PlayableMachines.h"
 
@@ -45,6 +46,9 @@ TEST_P(EveryMachinesMath, PaysBackWhatIsWrittenBesideItsModels) {
                          measured.at("error").to_number<double>()};
     EXPECT_NEAR(written.mean, 0.95, 0.002);
     EXPECT_LE(written.error, 0.0005);
+    for (const Coins bet : BetStepsOf(_machine))
+        EXPECT_NEAR(measured.at("fromBet").at(std::to_string(bet)).at("paidBack").to_number<double>(), 0.95,
+                    0.002);
 
     constexpr double kRounding = 0.000002;
     const Figure now = ExpectPartsAddUp(_machine, kIsFast ? 1'000'000 : 40'000);

@@ -113,7 +113,7 @@ TEST(Stages, NestRunsThatHoldReelsAndKeepTheirStateForOneRun) {
 class ChoiceForTests : public Rule {
 public:
     explicit ChoiceForTests(const RuleSetup& setup)
-        : _spun(FreeSpinModel(setup)), _awards(setup["choices"]) {}
+        : _spun(setup.ModelIn("mathModelIdToSpin")), _awards(setup["choices"]) {}
 
     void PlayBonus(SpinResult& spin, int index, Play& play) const override {
         play.Finish(BeginFreeSpins(spin, _spun, _awards.For(index), play));

@@ -96,14 +96,13 @@ Coins BookScatter(const ReadSpin& spin) {
     const auto& entries = List(spin.reply, "scatterResults");
     if (entries.empty()) return 0;
     spin.Expect(!spin.model.cascades, "cascading reels never finish presenting a scatter");
-    spin.Expect(!spin.run || spin.linesWin == 0, "a scatter win hides the line wins of its free spin");
-
     const auto& entry = entries[0];
     const Face* scatter = spin.model.Symbol(entry.at("symbolName"));
     int shown = 0;
     for (const auto& rows : spin.shown.at) shown += int(std::ranges::count(rows, scatter));
     const auto* record = spin.model.Evaluation("ScatterEvaluation");
-    const Coins multiplier = record ? std::max<Coins>(1, Number(*record, "multiplier")) : 0;
+    const Coins multiplier =
+        record ? std::max<Coins>(1, Number(*record, "multiplier")) * (spin.run ? spin.multiplier : 1) : 0;
     spin.Expect(entries.size() == 1 && shown > 0, "one scatter win, with a scatter to show");
     spin.Expect(Number(entry, "symbolCount") == shown, "wrong number of scatters");
     spin.Expect(Number(entry, "payout") == scatter->pays[shown] * multiplier * spin.LineBet(),

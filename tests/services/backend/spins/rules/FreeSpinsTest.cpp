@@ -51,5 +51,23 @@ TEST(FreeSpinsRule, RetriggersUpToItsLimit) {
     EXPECT_EQ(ExpectPartsAddUp(SlotMachine(models), 2'000).error, 0);
 }
 
+TEST(FreeSpinsRule, ScattersPayInFreeSpinsBesideTheLines) {
+    auto free = SmallModel("FreeSpins", {"SCATTER A A", "SCATTER A A", "SCATTER A A", "K", "K"},
+                           R"([{"$type": "ScatterEvaluation", "symbolTypes": ["scatter"]}])");
+    free["symbolDetails"].at("SCATTER").as_object()["symbolCountValues"] = {{"3", 40}};
+    for (const auto& [members, multiplier] :
+         {std::pair("{}", 2), {R"({"crazyMultipliers": [{"multiplier": 3}]})", 2 * 3}}) {
+        Models models = WithFreeSpins(free, members);
+        models[0]["evaluations"].at(1).at("freeSpinBonuses").at(0).as_object()["multiplier"] = 2;
+        const auto spin = ReplyTo(models, AtStops({0, 0, 0, 0, 0}, {{0, 0, 0, 0, 0}}))
+                              .at("freeSpinBonusResult")
+                              .at("spinResults")
+                              .at(0);
+        EXPECT_EQ(spin.at("scatterResults").at(0).at("compoundPayout"), multiplier * 40);
+        EXPECT_FALSE(spin.at("paylineResults").as_array().empty());
+        EXPECT_EQ(ExpectPartsAddUp(SlotMachine(models), 20'000).error, 0);
+    }
+}
+
 }  // namespace
 }  // namespace Services

@@ -12,11 +12,11 @@ BREEZE = [OUTER, (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), (1, 1, 3, 4, 4, 4, 5, 5, 5, 
           (1, 2, 4, 4, 5, 6, 6, 7, 7, 8, 8), OUTER]
 GALE = [OUTER] + [(3, 1, 2, 3, 3, 3, 4, 4, 4, 4, 4)] * 3 + [OUTER]
 MAST = (3, 0, 4, 4, 4, 4, 4, 4, 4, 4, 4)
-TRADE_WIND = [MAST] + [(0, 0, 7, 5, 5, 4, 4, 3, 3, 3, 3)] * 3 + [MAST]
+TRADE_WIND = [MAST] + [(0, 3, 8, 6, 5, 4, 4, 3, 3, 3, 3)] * 3 + [MAST]
 HELM = {1: 120, 2: 36, 3: 24, 5: 14, 10: 6}
 
 Machine("FullSail", lines(LINES[:10]), 10, PAYS, seed=30,
-        outcomes=USUAL_OUTCOMES + ["MegaWin", ("Sail", "Expanded=1 Win !Bonus"), ("TwoSails", "Expanded=2 Win !Bonus"),
+        outcomes=USUAL_OUTCOMES + ["MegaWin", "Retrigger", ("Sail", "Expanded=1 Win !Bonus"), ("TwoSails", "Expanded=2 Win !Bonus"),
                                    ("Mainsail", "Expanded=3 !Bonus"), ("SailAndFreeSpins", "Expanded FreeSpins"),
                                    ("HeldSail", "FreeSpins.Expanded=2 !Win"), ("Helm", "FreeSpins.Multiplier=10 !Win")],
         solve=("Breeze", "Gale"),
@@ -26,4 +26,4 @@ Machine("FullSail", lines(LINES[:10]), 10, PAYS, seed=30,
                        award_members={"crazyMultipliers": weighted(HELM, "multiplier")},
                        rules=[{"$type": "ExpandingWildEvaluation", "reels": [1, 2, 3]}]),
         free_spins=Game([Reels("Trade Wind", 1, TRADE_WIND, {"WILD": 3}, seed=3, apart=("WILD",))],
-                        rules=[{"$type": "ExpandingStackingWildBonusEvaluation"}])).make()
+                        rules=[{"$type": "ExpandingStackingWildBonusEvaluation"}], awards=[(3, 5, 1)])).make()

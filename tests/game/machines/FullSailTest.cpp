@@ -2,6 +2,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/features/expanding_wilds/ExpandingWildsFeature.h"
 #include "game/features/multipliers/FreeSpinsMultiplierWheel.h"
+#include "game/free_spins/FreeSpinsRetriggerDialog.h"
 #include "game/slot/FeatureFactory.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
@@ -100,6 +101,16 @@ TEST_F(FullSailTest, HelmAndPennantShowTheMultiplierOfTheSpinInPlay) {
     View().LeaveView(true);
     WaitForScene("Lobby HUD");
     EXPECT_FALSE(Wheel());
+}
+
+TEST_F(FullSailTest, MoreFreeSpinsTellOfTheHelm) {
+    StartFreeSpins("Retrigger");
+    WaitUntil([] { return Engine::TheWorld().FindComponent<FreeSpinsRetriggerDialog>() != nullptr; },
+              "more free spins", 120);
+    EXPECT_EQ(TextOf("FreeSpinsRetrigger/FreeSpinText"),
+              "The winnings for each spin will be randomly multiplied up to 10x! Good Luck!");
+    WaitUntilIdle();
+    ExpectAllIsWell();
 }
 
 // Otherwise the helm would creak once more with each further bonus.

@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""The recipe of "BeaconRock": ten lines, free spins whose light grows with each, and eight lobster pots."""
+"""The recipe of "BeaconRock": ten lines, a lens that lights up its reel, free spins whose light grows with each, and eight
+lobster pots."""
 from recipe import LINES, Game, Machine, Reels, lines, weighted
 
 PAYS = {"PIC1": (50, 200, 1000), "PIC2": (30, 120, 400), "PIC3": (25, 80, 250), "PIC4": (20, 60, 200),
@@ -20,16 +21,21 @@ POTS = {"$type": "PaylineToWeightedPayoutEvaluation", "triggerSymbolType": "bonu
         "numberOfPayoutTableLookups": 3, "numberOfNonPayingAmounts": 5,
         "weightedPayoutTable": weighted({30: 22, 40: 22, 50: 20, 60: 14, 80: 10, 100: 7, 200: 4, 500: 1}, "payout")}
 
+# The client shows only those that a line needs, and looks for them from the second reel on.
+LENSES = {"$type": "ExpandingWildEvaluation", "reels": [1, 2, 3, 4]}
+APART = {"apart": ("WILD",)}
+
 Machine("BeaconRock", lines(LINES[:10]), 10, PAYS, seed=16,
         specials={"WILD": "wild", "SCATTER": "scatter", "BONUS": "bonus"},
         outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins !Win Total>=8"), "FreeSpinsWithWin",
                   ("Retrigger", "FreeSpins.Retrigger Total>=8"),
                   ("LastStep", "FreeSpins.LastStep Total>=8"), ("Pickem", "Pickem !Win"),
-                  "PickemWithWin"],
+                  "PickemWithWin", ("Lens", "Expanded=1 Win !Bonus"), ("TwoLenses", "Expanded=2 Win !Bonus"), ("IdleLens", "Expanded !Total !Bonus"),
+                  ("FreeLens", "FreeSpins.Expanded=2 !Win")],
         solve=("Calm", "Swell"),
-        base_game=Game([Reels("Calm", 5000, night((1, 3, 3, 3, 2), 2, 0), paid_back=0.55, wins=0.25, seed=1),
-                        Reels("Swell", 1000, night((3, 6, 6, 6, 3), 2, 0), {"WILD": 3}, paid_back=1.4, wins=0.36, seed=2),
-                        Reels("Lobster Ground", 4000, night((1, 3, 3, 3, 2), 0, 6), paid_back=0.48, wins=0.23, seed=3)],
-                       rules=[BUOYS, POTS]),
-        free_spins=Game([Reels("Beam", 1, night((2, 4, 4, 4, 3), 2, 0), paid_back=0.66, wins=0.36, seed=4)],
-                        awards=[(3, 3, 1)])).make()
+        base_game=Game([Reels("Calm", 5000, night((0, 1, 1, 1, 1), 2, 0), paid_back=0.22, wins=0.19, seed=1, **APART),
+                        Reels("Swell", 1000, night((0, 3, 3, 3, 3), 2, 0), paid_back=0.50, wins=0.27, seed=2, **APART),
+                        Reels("Lobster Ground", 4000, night((0, 1, 1, 1, 1), 0, 6), paid_back=0.24, wins=0.19, seed=3, **APART)],
+                       rules=[LENSES, BUOYS, POTS]),
+        free_spins=Game([Reels("Beam", 1, night((0, 1, 2, 1, 1), 2, 0), paid_back=0.34, wins=0.26, seed=4, **APART)],
+                        awards=[(3, 3, 1)], rules=[LENSES])).make()

@@ -44,6 +44,17 @@ TEST_F(BeaconRockTest, TheLensShowsTheMultiplierOfTheSpinInPlayAndBeginsAnewEach
     EXPECT_EQ(highest, 10);
 }
 
+TEST_F(BeaconRockTest, ALensLightsUpItsReelOnlyForAWin) {
+    for (const auto& [outcome, fewest, most] :
+         {std::tuple("Lens", 1u, 1u), {"IdleLens", 0u, 0u}, {"TwoLenses", 1u, 2u}, {"Loss", 0u, 0u}}) {
+        Play(outcome);
+        const auto lit = OnShow("Symbol_WILD_TALL").size();
+        EXPECT_TRUE(lit >= fewest && lit <= most) << outcome << ": " << lit;
+    }
+    Play("FreeLens");
+    EXPECT_TRUE(OnShow("Symbol_WILD_TALL").empty());
+}
+
 // ---- Pots ----
 
 TEST_F(BeaconRockTest, PotsGetThePrizesInTheOrderOfHaulingAndCountThemExactly) {

@@ -21,8 +21,9 @@ def flames(marks):
 
 # If the last three reels are wild, a match on the first two pays for five of a kind. So they match often, but mostly with
 # jacks.
-BOAT = [(0, 0, 0, 1, 2, 4, 6, 1, 7, 1, 6, 11), (0, 0, 0, 2, 3, 1, 1, 7, 1, 8, 6, 10), (7, 0, 0, 2, 2, 2, 2, 2, 3, 3, 7, 9),
+BOAT = [(0, 0, 0, 1, 2, 4, 6, 1, 7, 1, 6, 11), (0, 0, 0, 1, 2, 1, 1, 8, 1, 11, 5, 9), (7, 0, 0, 2, 2, 2, 2, 2, 3, 3, 7, 9),
         (3, 0, 0, 3, 3, 4, 4, 4, 5, 5, 4, 4), (1, 0, 0, 3, 3, 3, 4, 4, 5, 5, 5, 5)]
+FLAGS = {"$type": "WeightedWindowMultiplierEvaluation", "multiplierPools": weighted({1: 84, 2: 11, 3: 4, 5: 1})}
 FLEET = {"$type": "ZandrelEvaluation", "mathModelIdToSpin": "WinterFleet.Boat.1", "triggerSymbolType": "scatter",
          "startingActiveMachines": 2, "requiredObservedWatermarks": [4, 9],
          "zandrelBonuses": awards([(3, 8, 1), (4, 10, 1), (5, 12, 1)]),
@@ -31,7 +32,7 @@ GLOBES = {"triggerSymbolType": "bonus"}
 
 Machine("WinterFleet", lines(LINES[:10]), 10, PAYS, seed=40, specials=SPECIALS,
         outcomes=USUAL_OUTCOMES + ["Retrigger", ("Fleet", "Fleet Boats=3 Total>=15 !Win"), "FleetWithWin", ("WholeFleet", "Boats=4 Total>=50"),
-                                   "UnlockOnLastSpin", ("Marks", "Marks=5 !Bonus"), ("Flame", "Flame Melted>=4 !Win"),
+                                   "UnlockOnLastSpin", ("Flag", "Fleet.WindowMultiplier=5 !Win"), ("Marks", "Marks=5 !Bonus"), ("Flame", "Flame Melted>=4 !Win"),
                                    "FlameWithWin", ("FlameWithFreeSpins", "Flame FreeSpins"),
                                    ("FlameWithFleet", "Flame Fleet"), ("FreeFlame", "FreeSpins.Flame")],
         solve=("Pack Ice", "Thaw"),
@@ -41,4 +42,4 @@ Machine("WinterFleet", lines(LINES[:10]), 10, PAYS, seed=40, specials=SPECIALS,
                        awards=[(3, 10, 1), (4, 15, 1), (5, 20, 1)], award_members=GLOBES, rules=[FLEET, flames(12)]),
         free_spins=Game([Reels("Snow Globe", 1, reels((1, 4, 4, 3, 3), globes=1), {"WILD": 2}, paid_back=0.9, wins=0.36, seed=4)],
                         awards=[(3, 5, 1)], award_members=GLOBES, rules=[flames(19)]),
-        others={"Boat": Game([Reels("Boat", 1, BOAT, seed=5, steps=0)])}).make()
+        others={"Boat": Game([Reels("Boat", 1, BOAT, seed=5, steps=0)], rules=[FLAGS])}).make()

@@ -86,6 +86,13 @@ TEST_F(WinterFleetTest, BoatsShowTheAxesThatAreCountedAndTheLinesThatArePaid) {
     EXPECT_EQ(Engine::LoggedProblems(), std::vector<std::string>());
 }
 
+TEST_F(WinterFleetTest, ABoatHoistsTheMultiplierOfItsLines) {
+    Start("Flag");
+    WaitForObject("x5");
+    WaitUntilIdle();
+    ExpectWalletIsAccount();
+}
+
 TEST_F(WinterFleetTest, AFleetThatCannotBePlayedOutEndsWithWhatTheAccountHas) {
     using Spins = std::vector<std::shared_ptr<SpinModel::ZandrelBonusSpin>>;
     const std::function<void(Spins&)> faults[] = {

@@ -72,7 +72,7 @@ public:
         for (const ReelSet& set : model.reelSets) {
             ReelSet stacked = set;
             for (const int reel : ReelsFor(boats)) std::ranges::fill(stacked.strips[reel], _wild);
-            worth += ShareOf(model, set) * LinesWorth(model, stacked);
+            worth += ShareOf(model, set) * *SpinWorth(model, stacked);
         }
         return worth;
     }
@@ -113,6 +113,7 @@ public:
 
     std::string_view Name() const override { return "Fleet"; }
     std::optional<double> Worth(int count) const override {
+        if (!SpinWorth(_boat)) return std::nullopt;
         return _pools.Mean([&](const auto& pool) { return WorthWith(pool, _awards.For(count).spins); });
     }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "services/backend/spins/SpinReply.h"
+#include "services/backend/spins/Worth.h"
 
 namespace Services {
 namespace {
@@ -57,8 +58,44 @@ public:
     }
 };
 
+struct WindowMultiplierRecord : RuleRecord {
+    int multiplier = 1;
+
+    void Write(const SpinResult& spin, boost::json::object& reply) const override {
+        reply["weightedWindowMultiplierResult"] = {{"multipliers", {multiplier}},
+                                                   {"totalMultiplier", multiplier},
+                                                   {"multipliedTotalPayout", spin.LinesPayout()}};
+    }
+};
+
+// A multiplier for the whole window, which is drawn only if it wins.
+class WindowMultiplierRule : public Rule {
+public:
+    explicit WindowMultiplierRule(const RuleSetup& setup)
+        : _model(setup.model), _multipliers(WeightedNumbers(setup["multiplierPools"])) {
+        Require(std::ranges::min(_multipliers.Values()) >= 1, "a multiplier below 1");
+    }
+
+    void AfterLines(SpinResult& spin, Play& play) const override {
+        const int multiplier = spin.LinesPayout() > 0 ? _multipliers.Draw(play.chance) : 1;
+        if (multiplier == 1) return;
+        spin.MultiplyLines(multiplier);
+        spin.records.Keep<WindowMultiplierRecord>().multiplier = multiplier;
+        play.Note(spin, "WindowMultiplier", multiplier);
+    }
+    std::optional<double> ChangedLinesWorth(const ReelSet& set) const override {
+        return LinesWorth(_model, set) * _multipliers.Mean();
+    }
+
+private:
+    const MathModel& _model;
+    Weighted<int> _multipliers;
+};
+
 const RuleFor<WildMultipliers> wildMultipliersRule("SymbolTypeWeightedMultiplierEvaluation");
-const RuleFor<ReelMultipliersRule> reelMultipliersRule("WeightedWindowMultiplierEvaluation");
+const RuleFor<ReelMultipliersRule> reelMultipliersRule("WeightedWindowMultiplierEvaluation", "symbolName");
+const RuleFor<WindowMultiplierRule> windowMultiplierRule("WeightedWindowMultiplierEvaluation", "symbolName",
+                                                         false);
 
 }  // namespace
 

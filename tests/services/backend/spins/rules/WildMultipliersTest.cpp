@@ -21,8 +21,14 @@ const AddPart readMultiplierMap(
                              "every wild that lands has a badge, and nothing else");
      }});
 
-// The client gives the next entry to the topmost wild of each reel that has a wild.
+// The client gives the next entry to the topmost wild of each reel that has a wild. Without a symbol, the
+// multiplier is that of the whole window.
 void ShowReelMultipliers(ReadSpin& spin) {
+    if (!spin.model.Evaluation("WeightedWindowMultiplierEvaluation")->as_object().contains("symbolName")) {
+        if (spin.Has("weightedWindowMultiplierResult"))
+            spin.multiplier *= Number(spin["weightedWindowMultiplierResult"], "totalMultiplier");
+        return;
+    }
     const auto& multipliers = List(spin["weightedWindowMultiplierResult"], "multipliers");
     std::size_t next = 0;
     for (int reel = 0; reel < spin.model.reels; ++reel)
@@ -60,6 +66,14 @@ TEST(WildMultipliersRule, NeedTheirWildsApartWhereOneAReelIsShown) {
     for (const char* record : {kByCell, kByReel})
         EXPECT_THAT(RefusalOf({SmallModel("Base", {"A", "WILD K WILD Q Q", "A"}, record)}),
                     testing::HasSubstr("one multiplier a reel"));
+}
+
+TEST(WindowMultiplierRule, MultipliesAllLinesOfAWinAndKnowsItsWorth) {
+    const Models models = {SmallModel("Base", {"A A A K K K", "A A A Q Q Q", "A", "K", "K"},
+                                      R"([{"$type": "WeightedWindowMultiplierEvaluation",
+                                           "multiplierPools": [{"weight": 3, "value": 1}, {"value": 5}]}])")};
+    ExpectShownIsPaid(models, 300);
+    EXPECT_EQ(ExpectPartsAddUp(SlotMachine(models)).error, 0);
 }
 
 }  // namespace

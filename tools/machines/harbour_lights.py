@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """The recipe of "HarbourLights": twenty lines, and free spins at night under stacked wilds."""
-from recipe import LINES, Game, Machine, Reels, lines
+from recipe import LINES, USUAL_OUTCOMES, Game, Machine, Reels, lines
 
 PAYS = {"WILD": (100, 400, 2000), "PIC1": (40, 150, 800), "PIC2": (30, 120, 500), "PIC3": (25, 80, 300),
         "PIC4": (20, 60, 200), "A": (15, 40, 125), "K": (10, 30, 100), "Q": (10, 25, 75), "J": (8, 20, 60),
@@ -18,6 +18,7 @@ HIGH_TIDE = [(2, 2, 4, 2, 6, 4, 5, 7, 6, 9), (9, 2, 4, 4, 3, 5, 6, 4, 4, 6), (9,
 STACKED = {"WILD": 3}
 
 Machine("HarbourLights", lines(LINES[:20]), 20, PAYS, seed=36,
+        outcomes=USUAL_OUTCOMES + ["MegaWin", "EpicWin", "Retrigger", ("RetriggerWithLines", "FreeSpins.ScattersWithLines")],
         solve=("Dusk", "Lantern Tide"),
         base_game=Game([Reels("Dusk", 19, DUSK, paid_back=0.4365, wins=0.236, seed=1),
                         Reels("Lantern Tide", 1, TIDE, STACKED, paid_back=3.65, wins=0.46, seed=2)],

@@ -40,7 +40,7 @@ public:
     }
 
     void AfterLines(SpinResult& spin, Play& play) const override {
-        if (spin.scatter || !spin.bonuses.empty() || !_odds.Happens(play.chance)) return;
+        if (!_odds.Happens(play.chance)) return;
         auto& record = spin.records.Keep<ExpansionRecord>();
         record.origin = DrawOrigin(spin, play.chance);
         const int first = std::clamp(record.origin.reel - 1, 0, _model.Reels() - kWidth);

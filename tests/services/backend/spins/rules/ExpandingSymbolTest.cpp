@@ -13,7 +13,6 @@ Coins BookExpansion(ReadSpin& spin) {
     const auto& cell = result.at("expandingSymbolPosition");
     const Face* grown = spin.shown.at[Number(cell, "x")][Number(cell, "y")];
     spin.Expect(grown && grown->isOrdinary, "only an ordinary symbol grows");
-    spin.Expect(!spin.Has("scatterResults"), "a bonus would begin before the symbol has grown");
 
     const auto& maps = List(spin["reelWindowReplacementResults"].at(0), "replacements");
     std::vector<int> covered;
@@ -54,6 +53,20 @@ TEST(ExpandingSymbolRule, CoversThreeReelsAroundItsOwnAndPaysAgain) {
     for (const int reel : {0, 2, 4}) ExpectShownIsPaid(WithExpansion(reel), 300);
     EXPECT_THAT(RefusalOf(WithExpansion(4, "WILD WILD WILD K")),
                 testing::HasSubstr("nothing that could grow"));
+}
+
+TEST(ExpandingSymbolRule, GrowsAlsoBeforeABonus) {
+    const std::string reel = "SCATTER A K Q";
+    auto models = WithFreeSpins(SmallModel("FreeSpins", {"A", "A", "K", "K", "K"}));
+    models[0] = SmallModel(
+        "Base", {reel, reel, reel, "A K", "Q"},
+        R"([{"$type": "FreeSpinsEvaluation", "mathModelIdToSpin": "Small.FreeSpins.1", "triggerSymbolType": "scatter",
+                                "freeSpinBonuses": [{"symbolCount": 3, "spinsAwarded": 5}]},
+                               {"$type": "ExpandingSymbolEvaluation", "weightedReelSelection": [{"value": 1}],
+                                "triggeringChance": {"chance": 1, "outOf": 1}}])");
+    const auto reply = ReplyTo(models, AtStops({0, 0, 0, 0, 0})).as_object();
+    EXPECT_TRUE(reply.contains("expandingSymbolResult") && reply.contains("freeSpinBonusResult"));
+    ExpectPartsAddUp(SlotMachine(models), 20'000);
 }
 
 }  // namespace

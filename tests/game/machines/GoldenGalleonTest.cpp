@@ -234,6 +234,15 @@ TEST_F(SwitchedOffTest, NothingSpeaksOfJackpotsWithoutThem) {
         titles.insert(page->Title());
     EXPECT_TRUE(titles.contains("Bonus Wheel"));
     EXPECT_FALSE(titles.contains("Jackpots"));
+    WaitUntilIdle();
+
+    Spin("BetPrize");
+    const auto& helm = WaitForObject("BonusWheel");
+    int wedges = 0;
+    for (const auto* wedge : helm.GetAllInChildren<WheelSpinBonusPrizeMinorMajor>())
+        wedges += wedge->prizeType != WheelSpinBonusPrizeMinorMajor::PrizeType::NONE;
+    EXPECT_EQ(wedges, 12);
+    WaitUntilIdle();
 }
 
 }  // namespace

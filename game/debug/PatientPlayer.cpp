@@ -53,7 +53,8 @@ const SceneObject* MainButton(const Buttons& buttons) {
     const auto weight = [](const SceneObject* button) {
         const Engine::Vector size = button->Area().Size();
         return std::tuple(button->Name() == "CloseButton", button->Name() == "BackButton",
-                          std::lround(size.x * size.y), button->WorldPosition().x);
+                          button->Name() == "NotNowButton", std::lround(size.x * size.y),
+                          button->WorldPosition().x);
     };
     return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
 }

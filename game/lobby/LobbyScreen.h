@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/object/Event.h"
 #include "engine/scene/Component.h"
@@ -11,6 +13,7 @@ namespace Slots {
 
 class RetrievalIdentifier;
 class TopBarController;
+enum class V4VCSource;
 
 // Represents the lobby as a whole: for dialogs that close above it (see AfterDialog.h), and for code that
 // leaves it.
@@ -27,6 +30,20 @@ public:
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 
+    // ---- What the lobby asks by itself: one thing in a visit, so that no two dialogs come in line ----
+
+    // Whether reminders are welcome, once and only if the coins have waited for hours. Otherwise a video that
+    // pays the coins again, times the factor, if there is one.
+    void AskAfterCoins(std::int64_t coins, std::optional<float> videoFactor, bool haveWaited);
+    static bool HaveCoinsWaited();  // call this before they are collected
+    void AskAfterPurchase();        // offers coins for connecting with Facebook
+
+    // Plays a video that pays these coins if the backend allows one. Otherwise tells the player when the next
+    // one is available. Does nothing while another video is requested.
+    void WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
+                    std::function<void()> finished = {});
+    bool IsWatchingVideo() const { return _isWatchingVideo; }
+
     void OnCreated() override;
     void OnStarted() override;
 
@@ -37,7 +54,7 @@ private:
     AUTHORED(LobbyScreen, _topBar)
 
     PushedProtocol _protocol;
-    bool _isLeaving = false;
+    bool _isLeaving = false, _isWatchingVideo = false, _hasAsked = false;
 };
 
 }  // namespace Slots

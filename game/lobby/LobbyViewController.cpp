@@ -182,7 +182,7 @@ void LobbyViewController::OnFrame() {
 
 // While a dialog or a page is open, the back key belongs to it.
 void LobbyViewController::BackButtonPressed() {
-    if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || _startV4VCClicked ||
+    if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || IsWatchingVideo() ||
         OverlayManager::Instance()->ShowingOverlay() || Services::DeviceSheet::IsOpen())
         return;
     Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });
@@ -240,25 +240,6 @@ Engine::Routine LobbyViewController::WaitForCollectLobbyCoins() {
 
 void LobbyViewController::StartV4VCClicked(std::int64_t coins) {
     WatchVideo(V4VCSource::Promo, V4VCSource::Promo, coins);
-}
-
-void LobbyViewController::WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
-                                     std::function<void()> finished) {
-    if (std::exchange(_startV4VCClicked, true)) return;
-    const std::function<void()> end = Engine::Tied(this, [this, finished] {
-        _startV4VCClicked = false;
-        if (finished) finished();
-    });
-    V4VCDataManager::Instance().CanWatchV4VC(
-        asked, Engine::Tied(this, [=](std::shared_ptr<GSV4VCUtils::IsV4VCAvailableResponse> answer) {
-            if (answer && !answer->isV4VCAvailable)
-                Overlays::ShowVideoNotReadyPrompt(
-                    V4VCDataManager::Instance().GetTimeWhenReady(answer->v4VCTimeStampDates()));
-            if (!answer || !answer->isV4VCAvailable) return end();
-            const auto item = StoreData::Instance().GetVideoStoreItems();
-            item->totalCoinAmount = coins;
-            V4VCController::HandleV4VC(coins, item, played, end);
-        }));
 }
 
 // ---- Leaving the lobby ----

@@ -25,13 +25,12 @@ class LobbyTileController;
 class MachineLoadingHelper;
 class ScriptMessage_ProgressiveJackpot;
 enum class TopBannerType;
-enum class V4VCSource;
 struct LobbyMachinePanelData;
 struct LobbyMachineTileInfo;
 struct MachineProfile;
 
-// This is not the lobby, but the Old Quay: an older one in a single scene, with a panel for the hourly coins. A
-// sign in the lobby leads here. When the game starts or the player leaves a machine, the lobby opens, whose
+// This is not the lobby, but the Old Quay: an older one in a single scene, with a panel for the hourly coins.
+// A sign in the lobby leads here. When the game starts or the player leaves a machine, the lobby opens, whose
 // machines `LobbyTileScrollController` shows.
 class LobbyViewController : public LobbyScreen, public Engine::IListSource {
 public:
@@ -60,12 +59,7 @@ public:
     bool AnimatingCoins() const;
     void EarnCollectionTimerCoins();  // call this when the coins have been requested
 
-    // Plays a video that pays these coins if the backend allows one. Otherwise tells the player when the next
-    // one is available. Does nothing while another video is requested.
-    void WatchVideo(V4VCSource asked, V4VCSource played, std::int64_t coins,
-                    std::function<void()> finished = {});
     void StartV4VCClicked(std::int64_t coins);  // called by a promotion
-    bool IsWatchingVideo() const { return _startV4VCClicked; }
 
     // ---- The machines: LobbyViewControllerTiles.cpp ----
 
@@ -123,7 +117,7 @@ private:
     std::map<TopBannerType, std::vector<Engine::Ref<LobbyTileBanner>>> bannerCache;
     bool _isInitialized = false, _lobbyEnabled = false, leavingScene = false, _preparingToLeaveScene = false;
     std::optional<bool> waitingForFinishedOnboarding;  // empty until the backend has answered
-    bool _startV4VCClicked = false, _isTogglingFavorites = false;
+    bool _isTogglingFavorites = false;
 };
 
 }  // namespace Slots

@@ -7,6 +7,7 @@
 #include "game/state/GameState.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/state/player/Credit.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/IGameController.h"
 #include "game/ui/dialogs/AfterDialog.h"
 #include "game/ui/dialogs/AnswerPrompt.h"
@@ -48,6 +49,22 @@ const AsDialogLeaves<IGameController, FacebookIncentivePrompt> logInAtTheStart(
         TheGameState().LoginState = LoginState::LoginToFacebook;
         screen.LoadScene(std::string(MasterSceneNames::s_LoadingView));
     });
+
+// A line on the login page. Names the coins for connecting to players who can still get them.
+class FacebookIncentiveText : public Engine::Component {
+public:
+    void OnEnabled() override {
+        const auto& player = SlotsGSPlayerState::CurPlayerState;
+        const std::int64_t coins =
+            player && !player->hadFacebookAward ? TheGameInfo().facebookLoginIncentive : 0;
+        Get<Label>()->SetText(coins > 0 ? Format(_text, ToText(coins, "n0")) : "");
+    }
+
+private:
+    std::string _text;  // with "{0}" for the coins
+    AUTHORED(FacebookIncentiveText, _text)
+};
+DESCRIBED(FacebookIncentiveText, Engine::Component);
 
 // Asks the player to connect with Facebook.
 class FacebookLoginPrompt : public AnswerPrompt {

@@ -8,12 +8,16 @@
 #include "game/backend/events/GSLobbyCoinUtils.h"
 #include "game/core/numbers/Times.h"
 #include "game/core/text/Format.h"
+#include "game/lobby/LobbyScreen.h"
+#include "game/machine_view/CoinsBarController.h"
+#include "game/machine_view/TopBarController.h"
 #include "game/state/BasicGameInfo.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/widgets/FormatUtils.h"
 
 namespace Slots {
@@ -68,16 +72,33 @@ void CoinCollectBonusController::CollectCoins() {
     AudioManager::Instance()->TriggerOneShot("lobby_collect_button_event");
     _collectBonusNotReady();
     _waitingForServerResponseToCollection = true;
+    const bool areFirst =
+        TheGameState().CheckOneTimeEventState("FIRST_HOURLY_COINS");  // a newcomer is left alone
     GSLobbyCoinUtils::CollectLobbyCoin(
-        [self = Engine::Ref(this)](const std::shared_ptr<GSPlayerResponse>& reward, bool, float) {
+        [self = Engine::Ref(this), areFirst, haveWaited = LobbyScreen::HaveCoinsWaited()](
+            const std::shared_ptr<GSPlayerResponse>& reward, bool offersVideo, float factor) {
             LetCoinsFly();  // also if the player has left the lobby
             if (!self) return;
             self->_waitingForServerResponseToCollection = false;
-            if (reward && reward->player) self->LogCollectCoins(reward->coinsAwarded);
+            if (!reward || !reward->player) return;
+            self->LogCollectCoins(reward->coinsAwarded);
+            if (!areFirst)
+                self->StartRoutine(AskAfterCoins(
+                    reward->coinsAwarded, offersVideo ? std::optional(factor) : std::nullopt, haveWaited));
         });
     _countdown.Stop();
     _countdown = StartRoutine(CountDown());
     _bonusCollected();
+}
+
+// Leaves the player alone who does something else by the time that the coins have arrived.
+Engine::Routine CoinCollectBonusController::AskAfterCoins(std::int64_t coins,
+                                                          std::optional<float> videoFactor, bool haveWaited) {
+    const auto lobby = LobbyScreen::Instance();
+    co_await Engine::NextFrame();
+    co_await Engine::While(
+        [lobby] { return lobby && lobby->TopBar()->CoinsBarController->AnimatingCoins(); });
+    if (lobby && LobbyNews::IsLobbyQuiet()) lobby->AskAfterCoins(coins, videoFactor, haveWaited);
 }
 
 void CoinCollectBonusController::LogCollectCoins(std::int64_t coinOut) const {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/object/Clock.h"
@@ -30,6 +31,8 @@ private:
     Engine::Routine CountDown();
     void UpdateCoinAmountText();
     void LogCollectCoins(std::int64_t coinOut) const;
+    static Engine::Routine AskAfterCoins(std::int64_t coins, std::optional<float> videoFactor,
+                                         bool haveWaited);
 
     Engine::Event<const std::string&> _coinAmountUpdated, _countdownTextUpdated;
     Engine::Event<> _collectBonusReady, _collectBonusNotReady;  // switch the look of the button

@@ -120,6 +120,7 @@ void CollectCoinsController::CollectButtonPressed() {
     if (LobbyViewController->AnimatingCoins()) return;
 
     _earningCoins = true;
+    _haveCoinsWaited = LobbyScreen::HaveCoinsWaited();
     TheGameState().ResetCollectionTimer();
     SetTimeText(TheGameState().GetCollectionTimerTimeString());
     AudioManager::Instance()->TriggerOneShot("lobby_collect_button_max_event");
@@ -145,17 +146,8 @@ void CollectCoinsController::EarningCoinsFinished() {
             .AddParameter("leagueRankCoinBonus",
                           TheGameInfo().CollectionTimerLeagueBonusCoins(TheGameState().Level())));
 
-    const auto multiplier = std::exchange(_v4vcMultiplier, std::nullopt);
-    if (!multiplier || !V4VCDataManager::Instance().IsRewardedAdAvailable() ||
-        TheGameInfo().CollectionCooldownAction != LobbyCoinCooldownAction::V4VCButton_Enabled)
-        return CheckMessagesAndFinish();
-    Overlays::ShowHourlyBonusV4VCPrompt(*multiplier + 1, std::int64_t(float(_collectedCoins) * *multiplier),
-                                        Engine::Tied(this, [this] { CheckMessagesAndFinish(); }));
-}
-
-void CollectCoinsController::CheckMessagesAndFinish() const {
-    if (!LobbyViewController->PreparingToLeaveScene() && !TheGameState().CanSendNotifications)
-        Overlays::ShowBonusTimerReminderPrompt();
+    LobbyViewController->AskAfterCoins(_collectedCoins, std::exchange(_v4vcMultiplier, std::nullopt),
+                                       _haveCoinsWaited);
 }
 
 // ---- The video that pays at any time ----

@@ -47,7 +47,6 @@ private:
     void SetTimeText(const std::string& timeText);
     void UpdateV4VCButton();
     void CountCoins(std::int64_t from, std::int64_t to);
-    void CheckMessagesAndFinish() const;
 
     // Set by the scene that contains the panel.
     Engine::OptionalRef<Slots::LobbyViewController> LobbyViewController;
@@ -70,6 +69,7 @@ private:
     std::int64_t _collectedCoins = 0;
     // Set if a video is offered that multiplies the coins by this factor.
     std::optional<float> _v4vcMultiplier;
+    bool _haveCoinsWaited = false;
 };
 
 }  // namespace Slots

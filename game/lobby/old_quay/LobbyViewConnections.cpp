@@ -71,12 +71,8 @@ const AsDialogLeaves<LobbyViewController, StoreViewController> showWhatWasBought
     view.TopBar()->UpdateCoinsText();
 });
 
-const AfterDialog<LobbyViewController, StoreViewController> offerFacebookToBuyers([](auto& view, auto&,
-                                                                                     auto) {
+const AfterDialog<LobbyViewController, StoreViewController> showHourlyCoinsAgain([](auto& view, auto&, auto) {
     view.CollectCoinsController->ReloadCollectCoinsData();
-    GameState& state = TheGameState();
-    if (std::exchange(state.JustMadePurchase, false) && state.ShouldShowFacebookIncentive())
-        Overlays::ShowFacebookIncentivePrompt();
 });
 
 const AfterDialog<LobbyViewController, ErrorPrompt> goOnAfterAnError([](auto& view, auto& prompt, auto) {

@@ -5,7 +5,7 @@
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/core/text/Format.h"
-#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/state/GameState.h"
 #include "game/ui/dialogs/AnswerPrompt.h"
 #include "game/ui/dialogs/BaseOverlay.h"
@@ -29,10 +29,10 @@ public:
         if (IsMeantByBackKey()) CloseClicked();
     }
     void WatchClicked() {
-        const auto view = LobbyViewController::Instance();
-        if (leaving || !view) return;
-        view->WatchVideo(V4VCSource::HourlyBonus, V4VCSource::HourlyBonus, _coins,
-                         std::exchange(_finished, {}));
+        const auto& lobby = LobbyScreen::Instance();
+        if (leaving || !lobby) return;
+        lobby->WatchVideo(V4VCSource::HourlyBonus, V4VCSource::HourlyBonus, _coins,
+                          std::exchange(_finished, {}));
         HideOverlay(RightOrCenter, true);
     }
 

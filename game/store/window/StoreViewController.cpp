@@ -200,7 +200,6 @@ static const AfterDialog<GameViewUIController, StoreViewController> backInTheMac
         state.StoreEntryPoint == boost::describe::enum_to_string(StoreEntryPoint::InsufficientCoins, "");
     if (!std::exchange(state.JustMadePurchase, false) && cameWithoutCoins)
         state.CheckActionReady("Insufficient_Coins_Facebook_Prompt_Key", kThreshold);
-    state.ShouldShowFacebookIncentive();  // called only because it remembers the time of its check
 });
 
 }  // namespace Slots

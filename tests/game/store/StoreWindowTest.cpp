@@ -88,6 +88,8 @@ TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
     PressKey("back");
     WaitForDialog("StoreViewController");
     PressKey("back");
+    WaitForDialog("FacebookIncentivePrompt");
+    Press("NotNowButton");
     Seconds(4);
     EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
     EXPECT_EQ(TextOf("Coins/CoinsText"), ToText(withBonus + barrel, "n0"));

@@ -13,7 +13,7 @@ TEXT, FLAG, ANYTHING = "a text", "true or false", "anything"
 WHOLE, NUMBER, SIGNED = "a whole number from 0 on", "a number from 0 on", "a number"
 SECONDS, PRICE = "a whole number above 0", "a number above 0"
 RISING = "one of rising whole numbers"  # for the elements of a list
-MACHINE, COUNTED = "the name of a folder in content/machines", '"spins", "wins" or "coins"'
+MACHINE, COUNTED = "the name of a folder in content/machines", "something that challenges count"
 FITS = {
     TEXT: lambda value: isinstance(value, str),
     FLAG: lambda value: isinstance(value, bool),
@@ -25,7 +25,9 @@ FITS = {
     PRICE: lambda value: type(value) in (int, float) and 0 < value < math.inf,
     RISING: lambda value: type(value) is int and value >= 0,
     MACHINE: os.listdir(Path(__file__).parent.parent / "content/machines").__contains__,
-    COUNTED: ("spins", "wins", "coins").__contains__,
+    COUNTED: ("spins", "wins", "wins in a row", "coins bet", "highest bets", "coins won", "coins won in one spin", "big wins",
+              "mega wins", "epic wins", "wilds", "bonus symbols", "bonus games", "free spins", "levels", "gifts",
+              "hourly coins").__contains__,
 }
 
 SWITCH = {"enabled": FLAG}
@@ -39,6 +41,7 @@ JACKPOTS = [{"name": TEXT, "enabled": FLAG, "minMult": WHOLE, "maxMult": WHOLE, 
              "min": WHOLE, "max": WHOLE}]
 VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": PRICE, "VIPPoints": WHOLE}
 ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
+CHALLENGE = {"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "then?": TEXT, "title": TEXT, "description": TEXT}
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
 OCCASION = {"weekday?": WHOLE, "month?": WHOLE, "day?": WHOLE, "days": SECONDS}  # services/backend/offers/Occasion.h
@@ -53,7 +56,8 @@ FORMS = {
         "GameLoadingConfig": {"timeUntilAppReload": NUMBER},
         "ExperiencePerLevel": {"xpTable": [RISING]},
         "CoinsAwardedPerLevel": {"CoinsAwardedPerLevel": [RISING]},
-        "EconomyLobbyCoins": {"CooldownAction": TEXT, "IntervalInSeconds": SECONDS, "Coins": [RISING]},
+        "EconomyLobbyCoins": {"CooldownAction": TEXT, "IntervalInSeconds": SECONDS, "Coins": [RISING],
+                              "VideoFactor": NUMBER, "SpecialVideoFactors": [{"when": OCCASION, "factor": NUMBER}]},
         "EconomyConfiguration": {"NewPlayerCoinAward": WHOLE, "FacebookConnectAward": WHOLE},
         "WinTypeRatios": {f"{size}WinMinRatio": NUMBER for size in ("epic", "mega", "big", "medium")},
         "KeyConfig": {"KeysPerLevel": [WHOLE]},
@@ -76,7 +80,8 @@ FORMS = {
         "RewardsConfig": FROM_LEVEL | {"firstSpins": WHOLE, "spins": WHOLE, "bucksForFilling": WHOLE, "coinsForABuck": WHOLE,
                                        "mostBucksForFilling": WHOLE, "bucksForTerms": WHOLE},
         "SpecialOfferConfig": FROM_LEVEL | {"belowCoins": WHOLE, "eventName": TEXT},
-        "Store_NewData_V4VC": {"Value": WHOLE, "VideoLimit": WHOLE, "RechargeSeconds": SECONDS, "VisualCoins": WHOLE},
+        "Store_NewData_V4VC": {"Value": WHOLE, "VideoLimit": WHOLE, "RechargeSeconds": SECONDS, "VisualCoins": WHOLE,
+                               "LinkValues": [WHOLE]},
         "DailyChallengesConfig": FROM_LEVEL | {"displayOnSessionStart": FLAG, "displayAsToastsOnStart": FLAG,
                                                "cascadingToastsDelay": NUMBER},
         "WeekOfWinsConfig": FROM_LEVEL | {"spinsADay": WHOLE, "shares": [NUMBER], "daysUntilLapsed": WHOLE},
@@ -124,14 +129,14 @@ FORMS = {
                 "Vavur_Configuration?": VAULT}}]},
     "challenges.json": {
         "tiers": [{"hourlyCoins": NUMBER, "leaguePoints": WHOLE, "experience?": WHOLE}],
-        "groups": [[{"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "title": TEXT, "description": TEXT}]]},
+        "groups": [[CHALLENGE]], "laterKinds": [CHALLENGE]},
     "rewards.json": {
         "purchasesPerDay": WHOLE,
         "regions": [{"country": TEXT, "subdivision": TEXT, "south": SIGNED, "north": SIGNED, "west": SIGNED, "east": SIGNED}],
         "categories": [{"id": WHOLE, "name": TEXT, "image": TEXT, "offers": [{
             "id": WHOLE, "name": TEXT, "cost": WHOLE, "coins?": WHOLE, "keys?": WHOLE, "stock?": WHOLE, "picture": TEXT,
             "summary": TEXT, "description": TEXT}]}],
-        "vouchers": {"*": WHOLE}},
+        "vouchers": {"*": {"coins?": WHOLE, "hourlyCoins?": WHOLE, "when?": OCCASION}}},
     "items.json": {"firstItems": [ITEM],
                    "laterItems": [ITEM | {"for?": {"level?": WHOLE, "machine?": MACHINE, "tutorial?": FLAG}}]},
     "news.json": {"messages": [OCCASION | MESSAGE]},

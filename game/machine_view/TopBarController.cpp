@@ -13,6 +13,7 @@
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/backend/data_retrieval/SpecialOfferManager.h"
@@ -190,6 +191,9 @@ void TopBarController::OnFrame() {
         AnnuityPip->SetActive(_hasStoreBonus ||
                               (current && ServerDateTime::Instance().Now() >= current->nextCollectTime));
     }
+    if (ChallengesPip)
+        ChallengesPip->SetActive(
+            ExternalDataRepository::Instance().LobbyInformation().DailyChallengeHasPip());
     if (dealButtonDisableHandler) UpdateDeal();
     if (!GameViewUIController::Instance()) UpdateKeysText();
 }

@@ -106,8 +106,8 @@ private:
     Engine::OptionalRef<PlayerProfileIcon> _playerProfileButton;
     Engine::OptionalRef<ButtonDisableHandler> buyButtonDisableHandler, dealButtonDisableHandler,
         _coinTotalButton;
-    Engine::OptionalRef<Engine::SceneObject> SaleBannerContainer, AnnuityPip, DealButtonTextObject,
-        KeysCounter;
+    Engine::OptionalRef<Engine::SceneObject> SaleBannerContainer, AnnuityPip, ChallengesPip,
+        DealButtonTextObject, KeysCounter;
     Engine::OptionalRef<Engine::Image> SaleBannerImage;
     Engine::OptionalRef<Engine::Label> KeysText, DealTimerText;
     std::string StartingLayer = "UIFront", NewLayer = "Overlay";
@@ -115,8 +115,8 @@ private:
              VavurController, VavurNotification, profileButton, backButton, dailyChallengesButton,
              progressiveJackpotController, _playerProfileButton, buyButtonDisableHandler,
              dealButtonDisableHandler, _coinTotalButton, SaleBannerContainer, SaleBannerImage, AnnuityPip,
-             DealButtonTextObject, DealTimerText, KeysText, KeysCounter, StartingLayer, NewLayer, UpdateBars,
-             BuyButtonPressed, SettingsOverlayDisplay, OnPlayerProfileButtonPressed,
+             ChallengesPip, DealButtonTextObject, DealTimerText, KeysText, KeysCounter, StartingLayer,
+             NewLayer, UpdateBars, BuyButtonPressed, SettingsOverlayDisplay, OnPlayerProfileButtonPressed,
              OnFacebookLoginPlayerDataUpdated)
 
     struct Home {

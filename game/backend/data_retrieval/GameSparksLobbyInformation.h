@@ -19,6 +19,7 @@ public:
     std::int32_t AllMachineCount() const override { return std::int32_t(_machineProfiles.size()); }
     std::vector<std::shared_ptr<IMachineInformation>> AllMachines() const override;
     bool DailyChallengeHasPip() const override { return _dailyChallengeHasPip; }
+    void DailyChallengesSeen() override { _dailyChallengeHasPip = false; }
     Engine::Instant LobbyCollectTime() const override;
     Engine::Instant NextLobbyBonusCollectTime() const override;
     bool Updating() const override { return _updating; }

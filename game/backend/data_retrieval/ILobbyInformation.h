@@ -17,7 +17,8 @@ struct WelcomeBonusData;
 // The machines of the lobby, and other data that the backend sends when a player enters it.
 class ILobbyInformation : public ILobbyTileInformation {
 public:
-    virtual bool DailyChallengeHasPip() const = 0;
+    virtual bool DailyChallengeHasPip() const = 0;  // the player has not seen the day's challenges yet
+    virtual void DailyChallengesSeen() = 0;
     virtual Engine::Instant LobbyCollectTime() const = 0;
     virtual Engine::Instant NextLobbyBonusCollectTime() const = 0;
     virtual bool Updating() const = 0;

@@ -98,6 +98,7 @@ public:
         throw NotImplementedError();
     }
     bool DailyChallengeHasPip() const override { throw NotImplementedError(); }
+    void DailyChallengesSeen() override { throw NotImplementedError(); }
     Engine::Instant LobbyCollectTime() const override { return Engine::Now(); }
     Engine::Instant NextLobbyBonusCollectTime() const override { return Engine::Now(); }
     bool Updating() const override { throw NotImplementedError(); }

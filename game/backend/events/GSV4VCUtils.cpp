@@ -25,9 +25,10 @@ void isV4VCAvailable(V4VCSource source,
                {.retry = std::make_shared<GSRequestTimeoutRetry>()});
 }
 
-void CollectV4VCCoin(V4VCSource source, std::function<void(std::shared_ptr<GSPlayerResponse>)> callback) {
-    AskBackend(LogEventRequest_CollectV4VC().Set_V4VCSource(std::int64_t(source)), std::move(callback),
-               TakeOverPlayer, {.pays = true});
+void CollectV4VCCoin(V4VCSource source, std::int64_t promised,
+                     std::function<void(std::shared_ptr<GSPlayerResponse>)> callback) {
+    AskBackend(LogEventRequest_CollectV4VC().Set_V4VCSource(std::int64_t(source)).Set_Value(promised),
+               std::move(callback), TakeOverPlayer, {.pays = true});
 }
 
 }  // namespace Slots::GSV4VCUtils

@@ -24,7 +24,9 @@ struct IsV4VCAvailableResponse {
 
 void isV4VCAvailable(V4VCSource source,
                      std::function<void(std::shared_ptr<IsV4VCAvailableResponse>)> callback);
-void CollectV4VCCoin(V4VCSource source, std::function<void(std::shared_ptr<GSPlayerResponse>)> callback);
+// `promised` only counts for a link, and if the backend knows the sum.
+void CollectV4VCCoin(V4VCSource source, std::int64_t promised,
+                     std::function<void(std::shared_ptr<GSPlayerResponse>)> callback);
 
 }  // namespace GSV4VCUtils
 }  // namespace Slots

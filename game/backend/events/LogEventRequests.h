@@ -55,7 +55,7 @@ EVENT(CheckForSpecialOffers, TEXT(TriggerSource));
 EVENT(CollectAnnuityReward);
 EVENT(CollectLobbyCoins);
 EVENT(CollectStoreBonusCoins);
-EVENT(CollectV4VC, NUMBER(V4VCSource));
+EVENT(CollectV4VC, NUMBER(V4VCSource) NUMBER(Value));
 EVENT(CollectWeekOfWinsBonus);
 EVENT(GetAnnuityData);
 EVENT(GetDailyChallenges);

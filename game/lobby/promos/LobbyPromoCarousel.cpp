@@ -11,6 +11,7 @@
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GlobalData.h"
 #include "game/state/UIAction.h"
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/widgets/PageIndicatorsManager.h"
 
@@ -60,8 +61,10 @@ static bool HasStoreBonus() { return ExternalDataRepository::Instance().StoreInf
 
 void LobbyPromoCarousel::AskForPromos() {
     _hasStoreBonus = HasStoreBonus();
-    AnalyticsDispatcher::Dispatch(
-        AnalyticsDispatcher::CreateBasicEvent("promoCarousel").AddParameter("hasStoreBonus", _hasStoreBonus));
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent("promoCarousel")
+                                      .AddParameter("hasStoreBonus", _hasStoreBonus)
+                                      .AddParameter("voucher", player ? player->voucher : ""));
     AddDefaultIfEmpty();
 }
 

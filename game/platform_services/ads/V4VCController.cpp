@@ -68,7 +68,7 @@ void HandleV4VC(std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreIt
 
 void CollectV4VCAward(V4VCSource source, std::int64_t value, std::shared_ptr<VideoStoreItem> videoStoreItem,
                       std::function<void()> videoFinishedDialogCallback) {
-    GSV4VCUtils::CollectV4VCCoin(source, [=](std::shared_ptr<GSPlayerResponse> reply) {
+    GSV4VCUtils::CollectV4VCCoin(source, value, [=](std::shared_ptr<GSPlayerResponse> reply) {
         // Refreshes the data for all places that offer videos, because they share one allowance.
         ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation().RefreshVideoInformation();
         const bool isPaid = reply && reply->coinsAwarded > 0;

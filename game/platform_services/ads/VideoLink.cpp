@@ -10,8 +10,8 @@
 #include "game/ui/deep_links/DeepLinkActionManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
-// Handles links that promise coins for a video. The value in the link is only shown: the backend determines
-// the payment.
+// Handles links that promise coins for a video. Anybody can write a link, so the backend pays its value only
+// if that is one of its own.
 namespace Slots {
 
 // True while a video runs that a link has started; only one such video runs at a time.

@@ -7,6 +7,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
+#include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/events/GSDailyChallengesUtils.h"
 #include "game/core/text/Parse.h"
 #include "game/core/text/ShortTexts.h"
@@ -77,6 +79,7 @@ void DailyChallengesViewController::ShowDailyChallengesCells(
         Overlays::ShowDailyChallengesErrorPrompt();
         return HidePrompt();
     }
+    ExternalDataRepository::Instance().LobbyInformation().DailyChallengesSeen();
     const DailyChallengesData& data = *challenges->dailyChallengesData;
     _expirationDate = GameUtils::ParseDateTime(data.expirationDate);
     if (!_expirationDate) Engine::LogError("Unable to parse time string: " + data.expirationDate);

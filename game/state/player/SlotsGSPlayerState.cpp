@@ -25,7 +25,7 @@ RECORD(SlotsGSPlayerState, (),
         serverTime, isQAAccount, isFavoriteView, showDailySpin, previousConsecutiveDay, currentConsecutiveDay,
         lastDailySpin, lastDailySpinCoins, giftingData, GDPRClaimCode, ClientFTUECompleted, userId,
         displayName, Coins, Xp, Level, Keys, v4vcAvailable, v4vcMultiplier, VavurCoins, VavurPurchases,
-        LeaguePoints, PerksUnlocked));
+        LeaguePoints, PerksUnlocked, voucher));
 
 // ---- Access ----
 

@@ -91,6 +91,7 @@ public:
     // ---- Rewards ----
 
     Engine::Instant LobbyCollectTimestamp;
+    std::string voucher;  // that the player can redeem these days; empty if there is none
     std::string lastLobbyCollectTime, lobbyCollectTime;
     std::string lastOpenedDailyChallenges, dailyChallengesExpirationDate;
     bool showDailySpin = false;

@@ -2,11 +2,13 @@
 #include <cmath>
 
 #include "services/backend/events/Features.h"
+#include "services/backend/gifting/Gifts.h"
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/Townsfolk.h"
 
-// The daily challenges: one from each group of content/backend/challenges.json. A challenge has several
-// tiers, one after another. The spin that completes a tier also pays it, so there is nothing to collect.
+// The daily challenges: one from each group of content/backend/challenges.json, and none that was there the
+// day before. A challenge has several tiers, one after another. What completes a tier also pays it, so there
+// is nothing to collect.
 namespace Services {
 namespace {
 
@@ -14,20 +16,27 @@ using boost::json::array;
 using boost::json::object;
 
 struct Challenge {
-    std::string id;       // of its kind
+    std::string id;       // of its first kind
     std::string machine;  // empty for any machine
     int tier = 0;
     std::int64_t progress = 0;
+    bool isDone = false;  // the last tier, too, is paid
+
+    bool operator==(const Challenge&) const = default;
 };
-BOOST_DESCRIBE_STRUCT(Challenge, (), (id, machine, tier, progress))
+BOOST_DESCRIBE_STRUCT(Challenge, (), (id, machine, tier, progress, isDone))
 
 struct ChallengeDay {
     Seconds ends = 0;
-    Coins hourlyCoins = 0;  // when the challenge was drawn, so that a new level does not change its goal
+    // As they were when the challenges were drawn, so that a new level does not change them.
+    Coins hourlyCoins = 0;  // the tiers pay a share of them
+    Coins bet = 0;          // goals in coins are in such bets; 0 for a day that an older game has drawn
+    Coins highestBet = 0;   // of those that were open
     std::vector<Challenge> challenges;
     bool wasSeen = false;
+    Coins lastBet = 0;
 };
-BOOST_DESCRIBE_STRUCT(ChallengeDay, (), (ends, hourlyCoins, challenges, wasSeen))
+BOOST_DESCRIBE_STRUCT(ChallengeDay, (), (ends, hourlyCoins, bet, highestBet, challenges, wasSeen, lastBet))
 constexpr Mark<ChallengeDay> kChallengeDay{"challenges"};
 
 bool HasChallenges(const Act& act) {
@@ -39,34 +48,90 @@ const array& WrittenChallenges(const Act& act, std::string_view member) {
     return act.offers.Document("challenges").at(member).as_array();
 }
 
-// Null if a new version of the game no longer has this kind.
-const object* KindOf(const Act& act, const Challenge& challenge) {
+// Null if this version of the game has no such kind.
+const object* FindKind(const Act& act, std::string_view id) {
+    const auto find = [&](const array& kinds) -> const object* {
+        for (const auto& kind : kinds)
+            if (kind.at("id").as_string() == id) return &kind.as_object();
+        return nullptr;
+    };
     for (const auto& group : WrittenChallenges(act, "groups"))
-        for (const auto& kind : group.as_array())
-            if (kind.at("id").as_string() == challenge.id) return &kind.as_object();
-    return nullptr;
+        if (const object* kind = find(group.as_array())) return kind;
+    return find(WrittenChallenges(act, "laterKinds"));
+}
+
+// Some kinds lead on to another one with the next tier.
+const object* KindOf(const Act& act, const Challenge& challenge) {
+    const object* kind = FindKind(act, challenge.id);
+    for (int tier = 0; kind && tier < challenge.tier; ++tier)
+        if (kind->contains("then")) kind = FindKind(act, TextIn(*kind, "then"));
+    return kind;
 }
 
 // ---- The day's set ----
 
-const ChallengeDay& TodaysChallenges(Act& act) {
-    if (const ChallengeDay& day = act.player.Read(kChallengeDay); act.now < day.ends) return day;
+// The highest bet that the player may make with so many of them in hand, or else the lowest.
+Coins BetWithInHand(const Act& act, Coins bets) {
+    const Balances& has = act.player.balances;
+    Coins highest = 0;
+    for (const auto& machine : act.offers.Machines())
+        for (const BetTier& tier : machine.bets)
+            if (highest == 0 || (tier.unlockLevel <= has.level && tier.betAmount <= has.coins / bets))
+                highest = std::max(highest, tier.betAmount);
+    return highest;
+}
+
+// Some kinds ask for what not every player has on every day.
+bool IsWithinReach(const Act& act, const ChallengeDay& day, const object& kind) {
+    constexpr Coins kBoldBets = 50, kSpinsToALevel = 60;
+    const auto& counts = kind.at("counts").as_string();
+    const Balances& has = act.player.balances;
+    if (counts == "highest bets") return day.highestBet <= has.coins / kBoldBets;
+    if (counts == "levels")
+        return act.offers.Money().ExperienceFor(has.level) - has.experience <= day.bet * kSpinsToALevel;
+    if (counts == "gifts")
+        return std::ssize(GiftsOfToday(act)) >= kind.at("goals").at(0).to_number<std::int64_t>();
+    return true;
+}
+
+std::vector<Challenge> DrawChallenges(Act& act, const ChallengeDay& day, const ChallengeDay& dayBefore) {
+    const auto draw = [&](const auto& list) {
+        return list[std::size_t(act.rewardChance.Below(int(list.size())))];
+    };
     std::vector<std::string> open;
     for (const auto& machine : act.offers.Machines())
         if (machine.slots && act.player.HasUnlocked(machine.name)) open.push_back(machine.name);
-    const auto draw = [&](const auto& list) -> const auto& {
-        return list.at(std::size_t(act.rewardChance.Below(int(list.size()))));
-    };
 
-    ChallengeDay& day = act.player.Change(kChallengeDay);
-    day = {(act.now / kDay + 1) * kDay, act.offers.Money().LobbyCoinsAt(act.player.balances.level), {}};
+    std::vector<Challenge> drawn;
     for (const auto& group : WrittenChallenges(act, "groups")) {
-        const object& kind = draw(group.as_array()).as_object();
-        const bool needsMachine = TextIn(kind, "key").ends_with("MACHINE");
-        if (!needsMachine || !open.empty())
-            day.challenges.push_back({TextIn(kind, "id"), needsMachine ? draw(open) : ""});
+        std::vector<Challenge> fresh, asYesterday;
+        for (const auto& written : group.as_array()) {
+            const object& kind = written.as_object();
+            const std::string id = TextIn(kind, "id");
+            const bool needsMachine = TextIn(kind, "key").ends_with("MACHINE");
+            if ((needsMachine && open.empty()) || !IsWithinReach(act, day, kind)) continue;
+            const bool isFresh = std::ranges::count(dayBefore.challenges, id, &Challenge::id) == 0;
+            (isFresh ? fresh : asYesterday).push_back({id, needsMachine ? draw(open) : ""});
+        }
+        if (!fresh.empty() || !asYesterday.empty())
+            drawn.push_back(draw(fresh.empty() ? asYesterday : fresh));
     }
-    return day;
+    return drawn;
+}
+
+const ChallengeDay& TodaysChallenges(Act& act) {
+    constexpr Coins kBetsThatLast = 200;
+    const ChallengeDay& last = act.player.Read(kChallengeDay);
+    if (act.now < last.ends && last.bet > 0) return last;
+    const Coins bet = BetWithInHand(act, kBetsThatLast);
+    ChallengeDay day{.ends = (act.now / kDay + 1) * kDay,
+                     .hourlyCoins = act.offers.Money().LobbyCoinsAt(act.player.balances.level),
+                     .bet = last.lastBet > 0 ? std::min(bet, last.lastBet) : bet,
+                     .highestBet = BetWithInHand(act, 1),
+                     .challenges = {},
+                     .lastBet = last.lastBet};
+    day.challenges = DrawChallenges(act, day, last);
+    return act.player.Change(kChallengeDay) = std::move(day);
 }
 
 // The tier of a challenge that is being played.
@@ -81,12 +146,12 @@ ChallengeTerms TermsOf(const Act& act, const object& kind, int tier) {
     const array& tiers = WrittenChallenges(act, "tiers");
     const auto index = std::min(std::size_t(tier), tiers.size() - 1);
     const object& pays = tiers[index].as_object();
-    const Coins hourly = act.player.Read(kChallengeDay).hourlyCoins;
-    return {
-        kind.at("goals").at(index).to_number<std::int64_t>() * (kind.at("counts") == "coins" ? hourly : 1),
-        std::llrint(NumberIn<double>(pays, "hourlyCoins") * double(hourly)),
-        NumberIn<std::int64_t>(pays, "experience"), NumberIn<std::int64_t>(pays, "leaguePoints"),
-        index + 1 == tiers.size()};
+    const ChallengeDay& day = act.player.Read(kChallengeDay);
+    const bool isInBets = TextIn(kind, "counts").starts_with("coins");
+    return {kind.at("goals").at(index).to_number<std::int64_t>() * (isInBets ? day.bet : 1),
+            std::llrint(NumberIn<double>(pays, "hourlyCoins") * double(day.hourlyCoins)),
+            NumberIn<std::int64_t>(pays, "experience"), NumberIn<std::int64_t>(pays, "leaguePoints"),
+            index + 1 == tiers.size()};
 }
 
 object DetailsOf(const Act& act, const object& kind, const Challenge& challenge) {
@@ -101,7 +166,7 @@ object DetailsOf(const Act& act, const object& kind, const Challenge& challenge)
             {"coinReward", terms.coins},
             {"xpReward", terms.experience},
             {"leagueReward", terms.leaguePoints},
-            {"currentProgress", challenge.progress},
+            {"currentProgress", std::min(challenge.progress, terms.goal)},
             {"goal", terms.goal},
             {"navigate", challenge.machine},
             {"tier", challenge.tier + 1}};
@@ -138,62 +203,153 @@ void PushChallengeUpdate(Act& act, array completed, array updated) {
                                             {"leagueRank", LeagueRankOf(act.book, act.player)}}}});
 }
 
-std::int64_t StepOf(const object& kind, const PaidSpin& spin) {
-    const auto& counts = kind.at("counts").as_string();
-    if (counts == "coins") return spin.result.totalPayout;
-    return counts == "wins" ? spin.result.totalPayout > 0 : 1;
+constexpr std::string_view kRow = "wins in a row", kBestSpin = "coins won in one spin";
+
+// What a challenge can count: a spin, the free spins that were chosen in one, or anything else by its name.
+struct Deed {
+    std::string machine{};
+    Coins bet = 0, win = 0;
+    const SpinResult* spin = nullptr;
+    std::string_view name{};
+    std::int64_t times = 0;
+};
+
+// How many of these symbols a spin shows, also in the free spins and the like that it brings.
+std::int64_t SymbolsIn(const SpinResult& spin, SymbolSet MathModel::* wanted) {
+    std::int64_t count = spin.CellsWith(spin.model->*wanted).Count();
+    for (const SpinRun& run : spin.runs)
+        for (const SpinResult& further : run.spins) count += SymbolsIn(further, wanted);
+    return count;
 }
 
-bool IsPlayedOn(const Challenge& challenge, const OfferedMachine& machine) {
-    return challenge.machine.empty() || challenge.machine == machine.name;
-}
-
-// Each tier counts from 0. The player gets a message when it is half and when it is fully done.
-void CountForChallenges(Act& act, PaidSpin& spin) {
-    if (!HasChallenges(act)) return;
-    const auto& todays = TodaysChallenges(act).challenges;
-    array completed, updated;
-    for (std::size_t place = 0; place < todays.size(); ++place) {
-        const object* kind = KindOf(act, todays[place]);
-        if (!kind || !IsPlayedOn(todays[place], spin.machine)) continue;
-        const ChallengeTerms terms = TermsOf(act, *kind, todays[place].tier);
-        const std::int64_t before = todays[place].progress;
-        if (before >= terms.goal) continue;
-        Challenge& challenge = act.player.Change(kChallengeDay).challenges[place];
-        challenge.progress = std::min(SaturatingSum(before, StepOf(*kind, spin)), terms.goal);
-        if (challenge.progress < terms.goal) {
-            if (before * 2 < terms.goal && challenge.progress * 2 >= terms.goal)
-                updated.push_back(DetailsOf(act, *kind, challenge));
-            continue;
-        }
-
-        spin.award += terms.coins;
-        spin.experience += terms.experience;
-        EarnLeaguePoints(act, terms.leaguePoints);
-        object entry = {{"completedChallenge", DetailsOf(act, *kind, challenge)}};
-        if (!terms.isLast) {
-            ++challenge.tier;
-            challenge.progress = 0;
-            entry["newChallenge"] = DetailsOf(act, *kind, challenge);
-        }
-        completed.push_back(std::move(entry));
+bool BringsFreeSpins(const SpinResult& spin) {
+    if (spin.opensChoice) return true;
+    for (const SpinRun& run : spin.runs) {
+        if (run.name == "FreeSpins") return true;
+        for (const SpinResult& further : run.spins)
+            if (BringsFreeSpins(further)) return true;
     }
-    if (!completed.empty() || !updated.empty())
-        PushChallengeUpdate(act, std::move(completed), std::move(updated));
+    return false;
 }
 
-// Counts the free spins that a player has chosen. Only a paid spin can bring rewards and experience, so one
-// coin of the goal is left for the next win.
-void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins win) {
+// How often the deed did what is counted.
+std::int64_t StepOf(const Act& act, const Deed& deed, std::string_view counts) {
+    constexpr std::pair<std::string_view, const char*> kSizes[] = {
+        {"big wins", "bigWinMinRatio"}, {"mega wins", "megaWinMinRatio"}, {"epic wins", "epicWinMinRatio"}};
+    for (const auto& [size, ratio] : kSizes)
+        if (counts == size)
+            return double(deed.win) >= double(std::max<Coins>(deed.bet, 1)) *
+                                           NumberIn<double>(act.offers.GameConfig("WinTypeRatios"), ratio);
+    if (counts == "coins won") return deed.win;
+    if (!deed.spin) return deed.name == counts ? deed.times : 0;
+
+    using Count = std::int64_t (*)(const SpinResult&);
+    static const std::map<std::string_view, Count> kCounts = {
+        {"spins", [](const SpinResult&) -> std::int64_t { return 1; }},
+        {"wins",
+         [](const SpinResult& spin) -> std::int64_t { return spin.totalPayout > 0 || spin.opensChoice; }},
+        {"coins bet", [](const SpinResult& spin) { return spin.bet; }},
+        {"wilds", [](const SpinResult& spin) { return SymbolsIn(spin, &MathModel::wilds); }},
+        {"bonus symbols", [](const SpinResult& spin) { return SymbolsIn(spin, &MathModel::specials); }},
+        {"bonus games", [](const SpinResult& spin) { return std::ssize(spin.bonuses) + spin.opensChoice; }},
+        {"free spins", [](const SpinResult& spin) -> std::int64_t { return BringsFreeSpins(spin); }}};
+    if (counts == "highest bets") {
+        const auto* machine = act.offers.FindMachine(deed.machine);  // may end with a lower bet than others
+        return deed.bet >=
+               std::min(act.player.Read(kChallengeDay).highestBet, machine->bets.back().betAmount);
+    }
+    const auto count = kCounts.find(counts);
+    return count == kCounts.end() ? 0 : count->second(*deed.spin);
+}
+
+std::int64_t ProgressAfter(const Act& act, const Deed& deed, std::string_view counts, std::int64_t progress) {
+    if (counts == kBestSpin) return std::max(progress, deed.win);
+    if (counts != kRow) return SaturatingSum(progress, StepOf(act, deed, counts));
+    if (!deed.spin) return progress;
+    return StepOf(act, deed, "wins") ? progress + 1 : 0;
+}
+
+struct Rewards {
+    Coins coins = 0;
+    std::int64_t experience = 0;
+    array completed{};  // what the player is told
+};
+
+// Each tier counts from 0. Still, a deed may complete several: an epic win is also a mega win.
+void CountFor(Act& act, const Deed& deed, Challenge& challenge, Rewards& rewards) {
+    const object* kind = KindOf(act, challenge);
+    if (!kind || challenge.isDone) return;
+    const ChallengeTerms terms = TermsOf(act, *kind, challenge.tier);
+    const std::string counts = TextIn(*kind, "counts");
+    challenge.progress = ProgressAfter(act, deed, counts, challenge.progress);
+    if (challenge.progress < terms.goal) return;
+
+    rewards.coins += terms.coins;
+    rewards.experience += terms.experience;
+    EarnLeaguePoints(act, terms.leaguePoints);
+    const std::size_t told = rewards.completed.size();
+    rewards.completed.push_back(object{{"completedChallenge", DetailsOf(act, *kind, challenge)}});
+    if ((challenge.isDone = terms.isLast)) return;
+    const int next = ++challenge.tier;
+    challenge.progress = 0;
+    kind = KindOf(act, challenge);
+    if (kind && (counts == kBestSpin || TextIn(*kind, "counts") != counts))
+        CountFor(act, deed, challenge, rewards);
+    if (kind && challenge.tier == next && !challenge.isDone)
+        rewards.completed[told].as_object()["newChallenge"] = DetailsOf(act, *kind, challenge);
+}
+
+// The player gets a message when a tier is half and when it is fully done.
+Rewards CountForAll(Act& act, const Deed& deed) {
+    Rewards rewards;
+    if (!HasChallenges(act)) return rewards;
+    array updated;
+    for (std::size_t place = 0; place < TodaysChallenges(act).challenges.size(); ++place) {
+        const Challenge before = TodaysChallenges(act).challenges[place];
+        if (!before.machine.empty() && before.machine != deed.machine) continue;
+        Challenge after = before;
+        CountFor(act, deed, after, rewards);
+        if (after == before) continue;
+        act.player.Change(kChallengeDay).challenges[place] = after;
+
+        const object* kind = KindOf(act, after);
+        if (!kind || after.tier != before.tier || TextIn(*kind, "counts") == kRow) continue;
+        const std::int64_t goal = TermsOf(act, *kind, after.tier).goal;
+        if (before.progress * 2 < goal && after.progress * 2 >= goal && after.progress < goal)
+            updated.push_back(DetailsOf(act, *kind, after));
+    }
+    if (!rewards.completed.empty() || !updated.empty())
+        PushChallengeUpdate(act, rewards.completed, std::move(updated));
+    return rewards;
+}
+
+void CountSpinForChallenges(Act& act, PaidSpin& spin) {
+    const Rewards rewards = CountForAll(act, {.machine = spin.machine.name,
+                                              .bet = spin.bet,
+                                              .win = spin.result.totalPayout,
+                                              .spin = &spin.result});
+    spin.award += rewards.coins;
+    spin.experience += rewards.experience;
+    if (HasChallenges(act) && act.player.Read(kChallengeDay).lastBet != spin.bet)
+        act.player.Change(kChallengeDay).lastBet = spin.bet;
+}
+
+// Free spins that the player has chosen pay nothing but their win, so the next spin pays what they complete.
+void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins bet, Coins win) {
     if (!HasChallenges(act)) return;
     TodaysChallenges(act);
     for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
         const object* kind = KindOf(act, challenge);
-        if (!kind || kind->at("counts") != "coins" || !IsPlayedOn(challenge, machine)) continue;
-        const std::int64_t nearly = TermsOf(act, *kind, challenge.tier).goal - 1;
-        if (challenge.progress < nearly)
-            challenge.progress = std::min(SaturatingSum(challenge.progress, win), nearly);
+        if (kind && !challenge.isDone && (challenge.machine.empty() || challenge.machine == machine.name))
+            challenge.progress =
+                ProgressAfter(act, {.bet = bet, .win = win}, TextIn(*kind, "counts"), challenge.progress);
     }
+}
+
+void CountDeedForChallenges(Act& act, std::string_view deed, std::int64_t times, Coins& award) {
+    const Rewards rewards = CountForAll(act, {.name = deed, .times = times});
+    award += rewards.coins;
+    act.player.balances.experience += rewards.experience;  // the next spin counts the levels that it brings
 }
 
 // The message is sent right after the answer, because this backend has no timer.
@@ -203,8 +359,9 @@ object DebugSendDailyChallengeMessage(EventCall& call) {
 }
 
 [[maybe_unused]] const bool challenges = AddFeature("challenges", {.enterLobby = TellOfUnseenChallenges,
-                                                                   .countSpin = CountForChallenges,
-                                                                   .countChoice = CountChoiceForChallenges});
+                                                                   .countSpin = CountSpinForChallenges,
+                                                                   .countChoice = CountChoiceForChallenges,
+                                                                   .countDeed = CountDeedForChallenges});
 [[maybe_unused]] const bool challengeEvents =
     AddEvents({{"GetDailyChallenges", GetDailyChallenges},
                {"DebugSendDailyChallengeMessage", DebugSendDailyChallengeMessage}});

@@ -36,7 +36,10 @@ struct Feature {
     void (*enterLobby)(EventCall& call, boost::json::object& reply) = nullptr;
     void (*countSpin)(Act& act, PaidSpin& spin) = nullptr;  // before the player block is made
     // Counts the second part of a spin, which is paid once the player has chosen.
-    void (*countChoice)(Act& act, const OfferedMachine& machine, Coins win) = nullptr;
+    void (*countChoice)(Act& act, const OfferedMachine& machine, Coins bet, Coins win) = nullptr;
+    // Counts what else a player does: "levels" that are reached, "gifts" and "hourly coins" that are
+    // collected. The caller pays what is added to the award.
+    void (*countDeed)(Act& act, std::string_view deed, std::int64_t times, Coins& award) = nullptr;
     void (*merge)(Merger& merger) = nullptr;
     void (*forget)(Act& act) = nullptr;  // before the player's personal data are deleted
     // Adds messages about what others have done. Is called every few seconds while the player is there.
@@ -49,7 +52,7 @@ const std::map<std::string, Feature>& Features();
 
 // Calls a function of all features that have it: `TellFeatures(&Feature::forget, call)`.
 template <class Operation, class... Arguments>
-void TellFeatures(Operation Feature::* operation, Arguments&... arguments) {
+void TellFeatures(Operation Feature::* operation, Arguments&&... arguments) {
     for (const auto& [name, feature] : Features())
         if (feature.*operation) (feature.*operation)(arguments...);
 }

@@ -6,6 +6,7 @@
 #include "services/backend/events/WeekendMachine.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/leagues/Leagues.h"
+#include "services/backend/offers/Occasion.h"
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/videos/Videos.h"
 
@@ -212,6 +213,16 @@ object ToggleFavoritesMode(EventCall& call) {
 
 // ---- Free coins ----
 
+// What a video pays in addition, as a factor of the hourly coins. Some days have one of their own.
+float VideoFactor(const Act& act) {
+    const object& config = act.offers.GameConfig("EconomyLobbyCoins");
+    if (const auto* specials = config.if_contains("SpecialVideoFactors"))
+        for (const auto& special : specials->as_array())
+            if (Occasion(special.at("when").as_object(), act.now).isRunning)
+                return NumberIn<float>(special.as_object(), "factor");
+    return NumberIn<float>(config, "VideoFactor");
+}
+
 object CollectLobbyCoins(EventCall& call) {
     const auto& money = call.offers.Money();
     if (call.now < call.player.Details().lastLobbyCollect + money.secondsToLobbyCoins)
@@ -220,10 +231,14 @@ object CollectLobbyCoins(EventCall& call) {
     const Coins coins =
         Pay(call.player, hourly + std::llrint(LeagueBenefit(call, "hourlyBonusCoins") * float(hourly)));
     call.player.ChangeDetails().lastLobbyCollect = call.now;
+    Coins award = 0;
+    TellFeatures(&Feature::countDeed, call, "hourly coins", 1, award);
+    Pay(call.player, award);
+    const float factor = VideoFactor(call);
     return {{"coinsAwarded", coins},
             {"player", PlayerBlock(call)},
-            {"v4vcAvailable", OfferVideoForHourlyCoins(call, coins)},
-            {"v4vcMultiplier", 1.0}};
+            {"v4vcAvailable", OfferVideoForHourlyCoins(call, Coins(float(coins) * factor))},
+            {"v4vcMultiplier", factor}};
 }
 
 // ---- First steps ----

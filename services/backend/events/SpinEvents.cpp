@@ -115,7 +115,9 @@ PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betInde
                   std::int64_t(double(bet.betAmount) * bet.boostAmount)};
     RememberChoice(call, spin);
     TellFeatures(&Feature::countSpin, call, spin);
+    const int levelBefore = has.level;
     auto levelUp = EarnExperience(call, machine, spin.experience, spin.award);
+    if (levelUp) TellFeatures(&Feature::countDeed, call, "levels", has.level - levelBefore, spin.award);
     has.coins = SaturatingSum(has.coins - spin.bet, SaturatingSum(spin.result.totalPayout, spin.award));
     FeedVault(call.offers.Money(), spin.bet, has.vault);
 

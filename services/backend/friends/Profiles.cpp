@@ -278,13 +278,13 @@ object GetPlayerProfileCardForFriendCode(EventCall& call) {
 
 // ---- Its share in the rest ----
 
-void NoteWinForProfile(Act& act, const OfferedMachine&, Coins win) {
+void NoteWinForProfile(Act& act, const OfferedMachine&, Coins, Coins win) {
     if (win > act.player.Read(kBiggestWin)) act.player.Change(kBiggestWin) = win;
 }
 
 void CountForProfile(Act& act, PaidSpin& spin) {
     NotePresence(act);
-    NoteWinForProfile(act, spin.machine, spin.result.totalPayout);
+    NoteWinForProfile(act, spin.machine, spin.bet, spin.result.totalPayout);
 }
 
 // Portraits from social networks are personal data.

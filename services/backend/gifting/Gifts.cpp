@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "services/backend/events/Features.h"
 #include "services/backend/store/LeagueBonus.h"
 #include "services/backend/town/Townsfolk.h"
 
@@ -64,6 +65,9 @@ std::optional<OpenedGift> OpenGift(Act& act, std::string_view id) {
     today.givers.push_back(gift.sender);
     act.player.Change(kGiftingDay) = std::move(today);
     RemoveMail(act.player, [&](const Mail& mail) { return mail.id == gift.id; });
+    Coins award = 0;
+    TellFeatures(&Feature::countDeed, act, "gifts", 1, award);
+    Pay(act.player, award);
     const auto bonus = Coins(std::ceil(float(gift.coins) * LeagueBenefit(act, "giftCoinBonus")));
     return OpenedGift{gift.coins, Pay(act.player, gift.coins + bonus)};
 }

@@ -28,11 +28,21 @@ std::vector<Seconds> RecentVideos(const Act& act) {
 
 bool HasVideoLeft(const Act& act) { return std::ssize(RecentVideos(act)) < act.offers.Money().videoLimit; }
 
+constexpr std::int64_t kSources = 6, kHourlyBonus = 1, kLink = 4;  // of videos
+
 bool IsForHourlyCoins(const EventCall& call) {
-    constexpr std::int64_t kSources = 6, kHourlyBonus = 1;
     const auto source = call.Number("V4VCSource");
     if (source < 0 || source >= kSources) throw Refusal("V4VCSource", "UNKNOWN");
     return source == kHourlyBonus;
+}
+
+// A link may name a sum of its own. Anybody can write a link, so only sums of the configuration count.
+Coins CoinsForVideo(const EventCall& call) {
+    const auto promised = call.request.GetLong("Value");
+    const auto sums = NumbersIn(call.offers.GameConfig("Store_NewData_V4VC"), "LinkValues");
+    const bool counts =
+        call.Number("V4VCSource") == kLink && promised && std::ranges::count(sums, *promised) > 0;
+    return counts ? *promised : call.offers.Money().coinsForVideo;
 }
 
 bool IsVideoOnOffer(const EventCall& call) {
@@ -52,7 +62,7 @@ object CollectV4VC(EventCall& call) {
     record.watched = RecentVideos(call);
     record.watched.push_back(call.now);
 
-    Coins coins = call.offers.Money().coinsForVideo;
+    Coins coins = CoinsForVideo(call);
     coins += LeagueBonus(call, "videoAdBonus", coins);
     if (IsForHourlyCoins(call)) {
         coins = record.hourlyCoins;

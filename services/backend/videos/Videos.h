@@ -6,7 +6,7 @@
 // offered.
 namespace Services {
 
-// For a while, a video pays the hourly coins once more. Answers false if the player has no video left.
+// For a while, a video pays these coins. Answers false if the player has no video left.
 bool OfferVideoForHourlyCoins(Act& act, Coins coins);
 
 }  // namespace Services

@@ -89,7 +89,7 @@ std::vector<Operation> Operations(SlotsSpinServiceGamesparks& spins) {
         {"SetCurrentSpecialOffer", [](auto& a) { GSStoreUtils::SetCurrentSpecialOffer({}, a); }},
         {"CheckForSpecialOffers", [](auto& a) { GSStoreUtils::CheckForSpecialOffers("login", a); }},
         {"CollectStoreBonusCoins", [](auto& a) { GSStoreUtils::CollectStoreBonusCoins(a); }},
-        {"CollectV4VC", [](auto& a) { GSV4VCUtils::CollectV4VCCoin(V4VCSource::Lobby, a); }},
+        {"CollectV4VC", [](auto& a) { GSV4VCUtils::CollectV4VCCoin(V4VCSource::Lobby, 0, a); }},
         {"IsV4VCAvailable", [](auto& a) { GSV4VCUtils::isV4VCAvailable(V4VCSource::Lobby, a); }},
         {"RedeemReward", [](auto& a) { GSVoucherUtils::RedeemReward("gift", a); }},
         {"GetDailyChallenges", [](auto& a) { GSDailyChallengesUtils::GetDailyChallengesData(a); }},

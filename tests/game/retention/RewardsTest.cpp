@@ -293,7 +293,7 @@ TEST_F(RewardsTest, AVoucherPaysOnce) {
         DeepLinkActionManager::RewardPlayerWithCoins(voucher);
         WaitUntilIdle();
     }
-    ExpectCoins(coins + Offered("/vouchers/welcome", "rewards.json"));
+    ExpectCoins(coins + Offered("/vouchers/welcome/coins", "rewards.json"));
 }
 
 class RewardMeterTest : public RewardsTest {

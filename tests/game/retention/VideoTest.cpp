@@ -145,7 +145,7 @@ TEST_F(VideoTest, IsOfferedWhenNoBetIsSmallEnough) {
         attempt == 0 ? Press("Picture/CloseButton") : Press("Picture/Button");
     }
     WaitForDialog("PurchasePrompt");
-    ExpectCoins(50 + kFilm);
+    ExpectCoins(50 + Offered("/Store_NewData_V4VC/LinkValues/0"));
 }
 
 }  // namespace

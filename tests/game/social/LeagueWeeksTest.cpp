@@ -42,10 +42,13 @@ struct TestAccount {
 class LeagueWeeksTest : TestAccount, public GameTest {
 protected:
     explicit LeagueWeeksTest(int level = 5) : GameTest(level) {
-        // So that no daily wheel interrupts the days.
-        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
-                             config["DailySpinConfiguration"].as_object()["enabled"] = false;
-                         }}});
+        // So that no daily wheel interrupts the days, and all of them have the same challenges.
+        StartAgainWith(
+            {{"property_sets/GameConfig.json",
+              [](auto& config) { config["DailySpinConfiguration"].as_object()["enabled"] = false; }},
+             {"challenges.json", [](auto& challenges) {
+                  for (auto& group : challenges["groups"].as_array()) group.as_array().resize(1);
+              }}});
         Engine::Driver::WaitForScene("Lobby HUD");
         WaitUntilIdle();
     }
@@ -280,14 +283,16 @@ TEST_F(LeagueWeeksTest, ShowsHostileNamesPlainlyAndKnowsTheOwnRowByItsId) {
 
 TEST_F(LeagueWeeksTest, BooksAChallengeAfterItsToastAlsoForWhoLeavesMeanwhile) {
     Enter();
-    Spin(23);
+    const auto spins = Offered("/groups/0/0/goals/0", "challenges.json");
+    Spin(int(spins) - 1);
     Press("SpinButton");
     Do("wait object Done");
     Look("toast");
     Engine::Driver::PressKey("back");
     Engine::Driver::WaitForScene("Lobby HUD");
     WaitUntilIdle();
-    EXPECT_GE(Backend().BalancesInBook().leaguePoints, 24 + 10);
+    EXPECT_GE(Backend().BalancesInBook().leaguePoints,
+              spins + Offered("/tiers/0/leaguePoints", "challenges.json"));
     ExpectWalletIsAccount();
 }
 

@@ -46,11 +46,12 @@ public:
     void Spoil(Fault fault) { _backend->SetFault("GetContinuedSpin", fault); }
 };
 
-// The coins in the account after this choice was paid.
-Coins CoinsAfterChoice(int index) {
+// The coins in the account after this choice was paid, and perhaps another spin played.
+Coins CoinsAfterChoice(int index, const char* nextSpin = nullptr) {
     Chooser twin("choices-twin-");
     twin.Spin("FreeSpins");
     EXPECT_GT(twin.WinOf(index), 0);
+    if (nextSpin) twin.Spin(nextSpin);
     return twin.Has().coins;
 }
 
@@ -94,22 +95,20 @@ TEST(Choices, ArePaidOnceWhateverBecomesOfTheAnswer) {
 }
 
 TEST(Choices, ThatAreLeftOpenAreSettledWithTheFirst) {
-    const Coins paid = CoinsAfterChoice(0);
-    const std::function<Coins(Chooser&)> ways[] = {
-        [](Chooser& player) { return player.AskEvent("ExitMachine"), 0; },
-        [](Chooser& player) {
-            return player.AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}}), 0;
-        },
-        [](Chooser& player) { return player.AskForAccount(), 0; },
-        [](Chooser& player) { return player.Spin("Loss"), 100; }};
-    for (const auto& leave : ways) {
+    const Coins paid = CoinsAfterChoice(0), paidBeforeASpin = CoinsAfterChoice(0, "Loss");
+    const std::pair<std::function<void(Chooser&)>, Coins> ways[] = {
+        {[](Chooser& player) { player.AskEvent("ExitMachine"); }, paid},
+        {[](Chooser& player) { player.AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}}); }, paid},
+        {[](Chooser& player) { player.AskForAccount(); }, paid},
+        {[](Chooser& player) { player.Spin("Loss"); }, paidBeforeASpin}};
+    for (const auto& [leave, expected] : ways) {
         Chooser player;
         player.Spin("FreeSpins");
-        const Coins spent = leave(player);
-        EXPECT_EQ(player.Has().coins, paid - spent);
+        leave(player);
+        EXPECT_EQ(player.Has().coins, expected);
         EXPECT_TRUE(player.Ask(player.Choice(1)).HasErrors());
         player.AskForAccount();
-        EXPECT_EQ(player.Has().coins, paid - spent);
+        EXPECT_EQ(player.Has().coins, expected);
     }
 }
 

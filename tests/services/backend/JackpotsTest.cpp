@@ -78,7 +78,7 @@ TEST_F(SharedJackpotTest, FallsForAllWhenOneOfTheTownWinsIt) {
     const Coins first = Shown();
     Pass(600);
     const Coins grown = Shown();
-    EXPECT_EQ(grown, first + 6000);
+    EXPECT_NEAR(double(grown), double(first + 6000), 50) << "the town spins meanwhile";
 
     EXPECT_FALSE(_backend
                      ->AskAs("wanda", "GetSpin",

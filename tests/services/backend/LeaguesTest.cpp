@@ -7,7 +7,7 @@
 #include "tests/services/backend/LocalGame.h"
 #include "tests/support/ChangedContent.h"
 
-// Leagues, daily challenges and the week of wins at the backend.
+// Leagues and the week of wins at the backend.
 namespace Services {
 namespace {
 
@@ -192,29 +192,6 @@ TEST_F(LeaguesTest, RefusesWhoHasNoRight) {
             << event;
         EXPECT_FALSE(IsRefused(event, attributes)) << event;
     }
-}
-
-TEST_F(LeaguesTest, PaysEachTierOfAChallengeOnceAndDrawsAnewAtMidnight) {
-    const auto spinning = [this] {
-        return AskEvent("GetDailyChallenges")
-            .GetGSData("dailyChallengesData")
-            .GetGSDataList("dailyChallenges")
-            ->at(0);
-    };
-    const Coins quarter = spinning().GetLong("coinReward").value();
-    Spin(23);
-    const Balances before = _backend->BalancesInBook();
-    const Coins win = Spin().GetGSData("spinResult").GetLong("totalPayout").value();
-    EXPECT_EQ(_backend->CoinsInBook(), before.coins - 100 + win + quarter);
-    EXPECT_EQ(_backend->BalancesInBook().leaguePoints, before.leaguePoints + 1 + 10);
-    EXPECT_EQ(spinning().GetLong("coinReward"), 2 * quarter);
-    EXPECT_EQ(spinning().GetLong("currentProgress"), 0);
-
-    Spin(50 + 100 + 5);
-    EXPECT_EQ(spinning().GetLong("tier"), 3);
-    EXPECT_EQ(spinning().GetLong("currentProgress"), 100) << "the last stays ticked";
-    GoTo(kMonday + kDay);
-    EXPECT_EQ(spinning().GetLong("tier"), 1);
 }
 
 TEST_F(LeaguesTest, KeepsTheGiftsOfTheWeekOfWinsAndBeginsAnewForWhoWasAway) {

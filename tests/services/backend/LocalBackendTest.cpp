@@ -478,6 +478,46 @@ TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
         << "all places share it";
 }
 
+// Anybody can write a link.
+TEST_F(LocalBackendTest, AVideoPaysTheSumOfALinkOnlyIfItIsOneOfItsOwn) {
+    LogIn();
+    const Coins usual = Offered("/Store_NewData_V4VC/Value"),
+                own = Offered("/Store_NewData_V4VC/LinkValues/0");
+    constexpr int kLink = 4, kLobby = 5;
+    for (const auto& [source, promised, paid] :
+         {std::tuple(kLink, own, own), std::tuple(kLink, Coins(1'000'000), usual),
+          std::tuple(kLobby, own, usual)})
+        EXPECT_EQ(
+            AskEvent("CollectV4VC", {{"V4VCSource", source}, {"Value", promised}}).GetLong("coinsAwarded"),
+            paid);
+}
+
+TEST_F(LocalBackendTest, ADatedVoucherIsPaidOnceInEachOfItsTimes) {
+    using namespace std::chrono;
+    LogIn();
+    const object voucher = {{"RewardId", "lantern"}};
+    const auto goTo = [](year_month_day day) {
+        Engine::HoldClock(Engine::Instant(sys_days(day)) + hours(20));
+    };
+    const auto announced = [this] {
+        return AskEvent("CollectV4VC", {{"V4VCSource", 0}})
+            .GetGSData("player")
+            .GetGSData("scriptData")
+            .GetString("voucher");
+    };
+    goTo(2026y / 8 / 9);
+    EXPECT_EQ(announced(), "");
+    EXPECT_TRUE(Ask(Event("RedeemReward", voucher)).HasErrors()) << "too early";
+    for (const month month : {August, September}) {
+        goTo(2026y / month / 10);
+        EXPECT_EQ(announced(), "lantern");
+        EXPECT_GT(AskEvent("RedeemReward", voucher).GetLong("coinsAwarded"), 0);
+        goTo(2026y / month / 13);
+        EXPECT_EQ(announced(), "");
+        EXPECT_TRUE(Ask(Event("RedeemReward", voucher)).HasErrors()) << "once is enough";
+    }
+}
+
 TEST_F(LocalBackendTest, MergesTwoAccountsIntoTheOneThatStays) {
     LogIn();
     for (int spin = 0; spin < 5; ++spin)

@@ -75,6 +75,12 @@ std::string Obstacle(const SceneObject& object) {
     return touched->IsBelow(object) ? "is no control" : "is covered by " + touched->Path();
 }
 
+bool IsTooSoon(const SceneObject& object) {
+    const Vector middle = MiddleOf(object);
+    const SceneObject* control = ControlAt(TouchedAt(middle));
+    return control && TheInput().Fingers().IsTooSoon(*control, middle);
+}
+
 std::string NameOf(const SceneObject& object) {
     return object.Name().substr(0, object.Name().find("(Clone)"));
 }
@@ -124,6 +130,7 @@ const std::map<std::string, Step, std::less<>> ownSteps{
     {"wait idle", WaitAsWritten},
     {"press", Press},
     {"tap", TapAtOnce},
+    {"again", [](auto&) { TapAgain(); }},
     {"hold", HoldAsWritten},
     {"drag", DragAsWritten},
     {"type", Type},
@@ -271,6 +278,8 @@ static SceneObject& FreeToPress(const std::string& name) {
         for (SceneObject* object : ActiveOnes(name)) {
             found = object;
             obstacle = Obstacle(*object);
+            if (obstacle.empty() && IsTooSoon(*object))
+                obstacle = "has only just come to where the finger was";
             if (obstacle.empty()) return true;
         }
         return false;
@@ -289,10 +298,21 @@ void Hold(const std::string& name, double seconds) {
 }
 void Press(const std::string& name) { Hold(name, kPress); }
 
+static Vector tapped;  // the last place
+
+static void TapThere() {
+    TheInput().FeedTouch(kFinger, TouchPhase::Began, tapped);
+    TheInput().FeedTouch(kFinger, TouchPhase::Ended, tapped);
+}
+
 void Tap(const SceneObject& object) {
-    const Vector middle = MiddleOf(object);
-    TheInput().FeedTouch(kFinger, TouchPhase::Began, middle);
-    TheInput().FeedTouch(kFinger, TouchPhase::Ended, middle);
+    tapped = MiddleOf(object);
+    TapThere();
+}
+
+void TapAgain() {
+    TapThere();
+    Frames(2);
 }
 
 void TapAtOnce(const std::string& name) {
@@ -326,9 +346,7 @@ void PressKey(const std::string& name) {
     if (known == keys.end() && name.size() != 1) throw std::runtime_error("there is no such key");
     const Key key = known == keys.end() ? Key(name[0]) : known->second;
     TheInput().FeedKey(key);
-    Frames(1);
-    TheInput().FeedKey(key, false);
-    Frames(1);
+    Frames(2);
 }
 
 void Type(const std::string& text) {

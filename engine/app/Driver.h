@@ -60,6 +60,7 @@ bool CanBePressed(const SceneObject& object);  // false if it is disabled or cov
 void Press(const std::string& name);           // waits until nothing covers the object
 Vector MiddleOf(const SceneObject& object);    // in pixels
 void TapAtOnce(const std::string& name);       // does not wait until it can be pressed
+void TapAgain();                               // at the same place, whatever lies there by now
 void Hold(const std::string& name, double seconds);
 void Tap(const SceneObject& object);             // for busy checks; the press happens in the next frames
 void Drag(const std::string& name, Vector way);  // begins at the middle; in units of the screen

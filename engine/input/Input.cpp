@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/input/Pointers.h"
+#include "engine/object/Clock.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
 
@@ -21,7 +22,12 @@ Input::~Input() = default;
 bool Input::WentDown(Key key) const {
     return std::ranges::any_of(_strokes, [&](const Stroke& s) { return s.key == key && !s.isRepeated; });
 }
-bool Input::WentUp(Key key) const { return std::ranges::count(_released, key) > 0; }
+
+bool Input::TakeBackKey() {
+    if (!WentDown(Key::Back) || Time().real < _backKeyTaken + kHaste) return false;
+    _backKeyTaken = Time().real;
+    return true;
+}
 
 // ---- From the window ----
 
@@ -54,12 +60,12 @@ void Input::Feed(const SDL_Event& event) {
         if (touch.touchId != SDL_MOUSE_TOUCHID)
             FeedTouch(touch.fingerId, phase, ToPixels({touch.x, touch.y}, {1, 1}));
     };
-    const auto key = [&](bool isDown) {
+    const auto key = [&] {
         const SDL_Keysym& symbol = event.key.keysym;
         const Key named = symbol.sym == SDLK_AC_BACK    ? Key::Back
                           : symbol.sym == SDLK_KP_ENTER ? Key::Enter
                                                         : Key(symbol.sym);
-        FeedKey(named, isDown, symbol.mod & (KMOD_CTRL | KMOD_GUI), event.key.repeat != 0);
+        FeedKey(named, symbol.mod & (KMOD_CTRL | KMOD_GUI), event.key.repeat != 0);
     };
 
     switch (event.type) {
@@ -82,8 +88,7 @@ void Input::Feed(const SDL_Event& event) {
         case SDL_FINGERDOWN: return finger(TouchPhase::Began);
         case SDL_FINGERMOTION: return finger(TouchPhase::Moved);
         case SDL_FINGERUP: return finger(TouchPhase::Ended);
-        case SDL_KEYDOWN: return key(true);
-        case SDL_KEYUP: return key(false);
+        case SDL_KEYDOWN: return key();
         case SDL_TEXTINPUT: return FeedText(event.text.text);
         default: return;
     }
@@ -95,11 +100,8 @@ void Input::FeedTouch(std::int64_t finger, TouchPhase phase, Vector position) {
     _fedTouches.push_back({finger, phase, position, {}});
 }
 void Input::FeedWheel(Vector position, Vector steps) { _fedWheel.push_back({position, steps}); }
-void Input::FeedKey(Key key, bool isDown, bool isCommand, bool isRepeated) {
-    if (isDown)
-        _fedStrokes.push_back({key, {}, isCommand, isRepeated});
-    else
-        _fedReleased.push_back(key);
+void Input::FeedKey(Key key, bool isCommand, bool isRepeated) {
+    _fedStrokes.push_back({key, {}, isCommand, isRepeated});
 }
 void Input::FeedText(std::string_view text) { _fedStrokes.push_back({Key::None, std::string(text)}); }
 
@@ -108,7 +110,6 @@ void Input::FeedText(std::string_view text) { _fedStrokes.push_back({Key::None, 
 void Input::Step() {
     _strokes = std::exchange(_fedStrokes, {});
     if (TheScenes().IsLeaving()) _strokes.clear();
-    _released = std::exchange(_fedReleased, {});
     TakeTouches();
     _pointers->Step(_touches);
     for (const Wheel& wheel : std::exchange(_fedWheel, {})) _pointers->Scroll(wheel.position, wheel.steps);
@@ -154,8 +155,9 @@ void Input::CancelTouches() {
 
 void Input::Reset() {
     _touches.clear(), _fedTouches.clear(), _ignored.clear(), _fedWheel.clear();
-    _strokes.clear(), _fedStrokes.clear(), _released.clear(), _fedReleased.clear();
+    _strokes.clear(), _fedStrokes.clear();
     _multiTouch = true;
+    _backKeyTaken = -10;
     _pointers->Reset();
 }
 

@@ -44,6 +44,9 @@ enum class Key : std::int32_t {
     End = 0x4000004d,
 };
 
+// People press twice where once would do: the second press comes within so many seconds.
+inline constexpr double kHaste = 0.75;
+
 // A key going down, or a piece of text that was typed.
 struct Stroke {
     Key key = Key::None;
@@ -61,7 +64,9 @@ public:
 
     const std::vector<Touch>& Touches() const { return _touches; }
     bool WentDown(Key key) const;
-    bool WentUp(Key key) const;
+    // True once for a press of the back key, so that it closes one thing only. Whoever asks has to act on it,
+    // so this is the last thing to ask. The second press of a hasty hand counts as part of the first.
+    bool TakeBackKey();
     const std::vector<Stroke>& Strokes() const { return _strokes; }  // in the order of typing
 
     // If false, other fingers are ignored while the first one is down.
@@ -74,8 +79,10 @@ public:
     // A finger goes through one phase a frame. Phases that are fed faster wait for the next frames.
     void FeedTouch(std::int64_t finger, TouchPhase phase, Vector position);
     void FeedWheel(Vector position, Vector steps);  // upwards and to the right are positive
-    void FeedKey(Key key, bool isDown = true, bool isCommand = false, bool isRepeated = false);
+    void FeedKey(Key key, bool isCommand = false, bool isRepeated = false);
     void FeedText(std::string_view text);
+
+    const Pointers& Fingers() const { return *_pointers; }
 
     void Step();           // at the beginning of each frame
     void CancelTouches();  // the game loses the screen
@@ -91,7 +98,7 @@ private:
     std::vector<std::int64_t> _ignored;  // fingers beyond the first, until they are lifted
     std::vector<Wheel> _fedWheel;
     std::vector<Stroke> _strokes, _fedStrokes;
-    std::vector<Key> _released, _fedReleased;
+    double _backKeyTaken = -10;  // when
     bool _multiTouch = true;
     std::unique_ptr<Pointers> _pointers;
 };

@@ -1,5 +1,6 @@
 #include "engine/input/Pointers.h"
 
+#include "engine/object/Clock.h"
 #include "engine/object/Log.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scenes.h"
@@ -10,6 +11,11 @@ namespace {
 
 // How far one step of a wheel scrolls, in units, if the scroll view does not set its own sensitivity.
 constexpr float kWheelStep = 30;
+
+// In seconds: how long a second press may still follow, and what somebody needs to see what has come.
+constexpr double kMemoryOfPress = 1, kTimeToSee = 0.5;
+// A finger that presses twice comes down this near to where it was, in units.
+constexpr float kFingertip = 40;
 
 float DragThreshold() { return Pointers::kDragThreshold * Renderer::Current()->PixelsPerUnit(); }
 
@@ -64,6 +70,7 @@ Vector PointerEvent::PositionIn(const SceneObject& object) const {
 
 void Pointers::Step(const std::vector<Touch>& touches) {
     const bool isBlocked = TheScenes().IsLeaving();
+    if (!isBlocked) WatchLastPlace();
     for (const Touch& touch : touches) {
         const auto known = std::ranges::find(_pointers, touch.finger, [](auto& p) { return p.event.finger; });
         if (touch.phase == TouchPhase::Began) {
@@ -85,6 +92,22 @@ void Pointers::Step(const std::vector<Touch>& touches) {
     }
 }
 
+void Pointers::WatchLastPlace() {
+    if (Time().real > _last.time + kMemoryOfPress) return;
+    SceneObject* there = ControlAt(TouchedAt(_last.place));
+    if (there != _last.there) _last.there = there, _last.since = Time().real;
+}
+
+bool Pointers::IsTooSoon(const SceneObject& control, Vector place) const {
+    const double now = Time().real;
+    const auto* turntable = control.GetInParents<ITurntable>();
+    const bool isSame =
+        _last.control && (_last.control == &control || (turntable && turntable->Holds(*_last.control)));
+    if (isSame || now > _last.time + kMemoryOfPress) return false;
+    const bool isNew = ControlAt(TouchedAt(_last.place)) != _last.there || now < _last.since + kTimeToSee;
+    return isNew && (place - _last.place).Length() <= kFingertip * Renderer::Current()->PixelsPerUnit();
+}
+
 static float DraggedWay(const SceneObject& dragged, const PointerEvent& event) {
     const Vector way = event.position - event.pressPosition;
     float length = way.Length();
@@ -103,7 +126,11 @@ void Pointers::Press(Pointer& pointer, SceneObject* touched) {
     MoveOnto(pointer, touched);
     pointer.pressed = touched && IsCarried(*touched) ? nullptr : Nearest<IPointerHandler>(touched);
     pointer.dragged = Nearest<IDragHandler>(touched);
-    if (pointer.pressed) pointer.grip = GripOn(*pointer.pressed, pointer.event.position);
+    if (pointer.pressed && IsTooSoon(*pointer.pressed, pointer.event.position)) pointer.pressed = nullptr;
+    if (pointer.pressed) {
+        pointer.grip = GripOn(*pointer.pressed, pointer.event.position);
+        _last = {Time().real, pointer.event.position, pointer.pressed, pointer.pressed};
+    }
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
     Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);
 }
@@ -128,6 +155,7 @@ void Pointers::Drag(Pointer& pointer) {
 }
 
 void Pointers::Release(Pointer& pointer, bool isCancelled) {
+    if (pointer.event.pressPosition == _last.place) _last.time = Time().real;
     if (pointer.pressed) {
         Tell(pointer.pressed, &IPointerHandler::OnPointerUp, pointer.event);
         if (!isCancelled && ControlAt(pointer.under) == pointer.pressed)

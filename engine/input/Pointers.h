@@ -14,10 +14,14 @@ class Pointers {
 public:
     void Step(const std::vector<Touch>& touches);
     void Scroll(Vector position, Vector steps);
-    void Reset() { _pointers.clear(); }
+    void Reset() { _pointers.clear(), _last = {}; }
 
     // How far a finger may move, in units of the screen, before its press becomes a drag.
     static constexpr float kDragThreshold = 15;
+
+    // People press twice where once would do, and mean the same thing both times. So a second press at the
+    // same place does not reach a control that has only just come there, or that has just been uncovered.
+    bool IsTooSoon(const SceneObject& control, Vector place) const;
 
 private:
     struct Pointer {
@@ -31,6 +35,15 @@ private:
         float Distance() const { return (event.position - event.pressPosition).Length(); }
     };
 
+    struct LastPress {
+        double time = -10;  // of its release, once the finger is lifted
+        Vector place;
+        Ref<SceneObject> control;  // that it has reached
+        Ref<SceneObject> there;    // the control at the place now
+        double since = -10;        // when that has come there
+    };
+
+    void WatchLastPlace();
     void Press(Pointer& pointer, SceneObject* touched);
     void Drag(Pointer& pointer);
     void Release(Pointer& pointer, bool isCancelled);
@@ -38,6 +51,7 @@ private:
     static void MoveOnto(Pointer& pointer, SceneObject* touched);
 
     std::vector<Pointer> _pointers;
+    LastPress _last;
 };
 
 // A component that may move by itself, and the controls in it with it.
@@ -47,6 +61,15 @@ public:
 
 protected:
     ~IGlider() = default;
+};
+
+// A component whose controls take turns in one place, and so are one for a finger.
+class ITurntable {
+public:
+    virtual bool Holds(const SceneObject& control) const = 0;
+
+protected:
+    ~ITurntable() = default;
 };
 
 // What lies under a pixel of the screen and takes touches.

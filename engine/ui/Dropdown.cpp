@@ -51,7 +51,7 @@ void Dropdown::SetOptions(std::vector<std::string> options) {
 void Dropdown::OnLateFrame() {
     Selectable::OnLateFrame();
     _caption->SetText(ChosenOption());
-    if (IsOpen() && TheInput().WentDown(Key::Back))
+    if (IsOpen() && TheInput().TakeBackKey())
         Close();  // in the late frame, so that screens can still see that the back key was meant for the open
                   // list
 }

@@ -120,7 +120,9 @@ void InputField::Take(const Stroke& stroke) {
         case Key::Right: _caret = std::min(_caret + 1, end); return;
         case Key::Home: _caret = 0; return;
         case Key::End: _caret = end; return;
-        case Key::Back: return Deselect();
+        case Key::Back:
+            if (TheInput().TakeBackKey()) Deselect();
+            return;
         case Key::Enter: _onSubmit(_text); return Deselect();
         default: return;
     }

@@ -80,8 +80,6 @@ void RestlessPlayer::DoAnything() {
     if (deed >= 20) return Touch();
     Note("key back");
     Engine::TheInput().FeedKey(Engine::Key::Back);
-    Frames(1);
-    Engine::TheInput().FeedKey(Engine::Key::Back, false);
 }
 
 void RestlessPlayer::Touch() {

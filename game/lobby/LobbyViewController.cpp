@@ -1,7 +1,6 @@
 #include "game/lobby/LobbyViewController.h"
 
 #include "engine/app/Application.h"
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "game/audio/AudioManager.h"
@@ -38,7 +37,6 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
-#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -177,15 +175,9 @@ void LobbyViewController::OnFrame() {
     // Checked in each frame, because the gifts can also be closed without notice, for example by a link.
     if (_isInitialized && !_lobbyEnabled && !OverlayManager::Instance()->OverlayExists<GiftingOverlay>())
         EnableLobby(true);
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) BackButtonPressed();
-}
-
-// While a dialog or a page is open, the back key belongs to it.
-void LobbyViewController::BackButtonPressed() {
-    if (!_lobbyEnabled || leavingScene || _preparingToLeaveScene || IsWatchingVideo() ||
-        OverlayManager::Instance()->ShowingOverlay() || Services::DeviceSheet::IsOpen())
-        return;
-    Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });
+    const bool isLeaving = leavingScene || _preparingToLeaveScene || IsWatchingVideo();
+    if (_lobbyEnabled && !isLeaving && OverlayManager::Instance()->TakeBackKey())
+        Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });
 }
 
 void LobbyViewController::EnableLobby(bool active) {

@@ -47,7 +47,6 @@ public:
     // Loads the scenes while the screen is covered.
     void LoadScenes(std::vector<std::string> sceneNames) override;
     void GoToTileLobby();
-    void BackButtonPressed();
     void FavoritesTogglePressed();
     // True while a machine is being opened.
     bool PreparingToLeaveScene() const { return _preparingToLeaveScene; }

@@ -1,6 +1,7 @@
 #include "game/machine_view/GameViewUIController.h"
 
 #include "engine/input/Input.h"
+#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/Content.h"
@@ -71,6 +72,7 @@ void GameViewUIController::OnCreated() {
 }
 
 void GameViewUIController::OnStarted() {
+    _opened = Engine::Time().real;
     BuildBars();
     DeepLinkActionManager::DeepLinkHandler = this;
     SlotGodInitialization();
@@ -242,11 +244,12 @@ void GameViewUIController::ShowPaytableOverlay() {
 // ---- Back to the lobby ----
 
 // The device's back key acts like the arrow in the top bar. It does nothing while the wins of a spin or bonus
-// are still to be shown.
+// are still to be shown, or if it comes so soon that it was meant for the lobby.
 void GameViewUIController::OnFrame() {
-    if (!Engine::TheInput().WentDown(Engine::Key::Back)) return;
     const auto arrow = _topBarController ? _topBarController->backButton.Get() : nullptr;
-    if (!arrow || arrow->IsInteractable()) BackButtonPressed();
+    const bool canLeave = !paytableOverlay && Engine::Time().real > _opened + Engine::kHaste &&
+                          (!arrow || arrow->IsInteractable());
+    if (canLeave && OverlayManager::Instance()->TakeBackKey()) BackButtonPressed();
 }
 
 void GameViewUIController::BackButtonPressed() {

@@ -177,6 +177,7 @@ private:
     Engine::Ref<PaytableOverlay> paytableOverlay;
     PushedProtocol _protocol;
     bool _isLeaving = false;
+    double _opened = 0;  // when
 
     // From the press until the player may press again. While a spin is only requested, nobody knows whether
     // the bet was taken.

@@ -1,6 +1,5 @@
 #include "game/machine_view/LevelUpScript.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/World.h"
@@ -124,10 +123,11 @@ void LevelUpScript::DidFinishShowingPrompt() {
 void LevelUpScript::OverlayUpdate() {
     AudioManager& audio = *AudioManager::Instance();
     if (fireworksShowing && !audio.IsOneShotPlaying(kExplosion)) audio.TriggerOneShot(kExplosion);
-    if (IsShowing() && CloseButton->Interactable() && Engine::TheInput().WentDown(Engine::Key::Back)) Close();
 }
 
 // ---- Closing ----
+
+bool LevelUpScript::blockSoftBackButton() const { return !CloseButton->Interactable(); }
 
 void LevelUpScript::CallActionOnPromptDismissed(std::function<void()> _action) {
     _finished = [before = std::move(_finished), after = std::move(_action)] {

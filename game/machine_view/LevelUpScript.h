@@ -32,8 +32,8 @@ public:
     void ShowPlayerProfileFTUEOnClose() { showPlayerProfileFTUEOnClose = true; }
     void ShowRewardsLeagueFTUEOnClose() { showRewardsLeagueFTUEOnClose = true; }
 
-    // Because `OverlayUpdate` handles the back key.
-    bool blockSoftBackButton() const override { return true; }
+    bool blockSoftBackButton() const override;
+    void OnBackKey() override { Close(); }
     void OverlayAwake() override;
     void OverlayUpdate() override;
     void DidFinishShowingPrompt() override;

@@ -1,6 +1,8 @@
 #include "game/machine_view/SpinButtonController.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
+#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "game/audio/AudioManager.h"
 #include "game/core/Errors.h"
@@ -72,7 +74,10 @@ void SpinButtonController::OverrideButtonAction(std::function<void()> overrideAc
 void SpinButtonController::Clicked() {
     if (const auto action = _overrideAction; action && _isEnabled) return action();
     switch (_currentState) {
-        case SpinButtonState::Normal: return View().StartSpin();
+        case SpinButtonState::Normal:
+            // A hasty player presses twice to end auto-spin, and doesn't want to bet once more.
+            if (Engine::Time().real >= _autoSpinEnded + Engine::kHaste) View().StartSpin();
+            return;
         case SpinButtonState::AutoSpin: return EndAutoSpin();
         case SpinButtonState::Stop:
         case SpinButtonState::FreeSpin: return RequestStop();
@@ -94,6 +99,7 @@ void SpinButtonController::LongPressed() {
 }
 
 void SpinButtonController::EndAutoSpin() {
+    _autoSpinEnded = Engine::Time().real;
     View().StopWaitingForNextSpin();
     AudioManager::Instance()->TriggerOneShot("button_press_event");
     View().SetAutoSpin(false);

@@ -45,6 +45,7 @@ private:
 
     SpinButtonState _currentState = SpinButtonState::Normal;
     bool _isEnabled = true;
+    double _autoSpinEnded = -10;  // when
     std::function<void()> _overrideAction;
 };
 

@@ -1,6 +1,5 @@
 #include "game/machine_view/TimeoutPrompt.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/machine_view/GameViewUIController.h"
@@ -17,10 +16,6 @@ void TimeoutPrompt::OverlayAwake() { OkayButton->OnClick().Add(this, &TimeoutPro
 void TimeoutPrompt::Show() {
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
-}
-
-void TimeoutPrompt::OverlayUpdate() {
-    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) OkayButtonPressed();
 }
 
 void TimeoutPrompt::OkayButtonPressed() {

@@ -16,9 +16,8 @@ public:
     void OkayButtonPressed();
 
     // The back key acts like the button, because the balance behind the prompt may be wrong.
-    bool blockSoftBackButton() const override { return true; }
+    void OnBackKey() override { OkayButtonPressed(); }
     void OverlayAwake() override;
-    void OverlayUpdate() override;
 
 private:
     Engine::Ref<Engine::Button> OkayButton;

@@ -10,7 +10,6 @@
 #include "game/state/player/ProfileRecords.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -22,14 +21,6 @@ void SocialWindow::OverlayAwake() { _backButton->OnClick().Add(this, &SocialWind
 void SocialWindow::OnClosePressed() {
     if (_loadingDataHelper) _loadingDataHelper->LoadingIndicatorEnd(false);
     Dismiss();
-}
-
-void SocialWindow::OverlayUpdate() { _hearsBackKey = IsShowing() && IsMeantByBackKey(); }
-
-// Closes at the end of the frame. Until then the windows below are still covered, and so ignore the same key
-// press.
-void SocialWindow::OnLateFrame() {
-    if (std::exchange(_hearsBackKey, false)) OnBackKey();
 }
 
 void SocialWindow::LoadSounds(const char* path) {

@@ -20,12 +20,9 @@ class SocialWindow : public Overlay {
 public:
     virtual void OnClosePressed();  // closes at once, without an animation
 
-    bool blockSoftBackButton() const override { return true; }
     void OnBackKey() override { OnClosePressed(); }
     void OverlayAwake() override;
     void OverlayStart() override { ShowPrompt(false); }
-    void OverlayUpdate() override;
-    void OnLateFrame() override;
     void OnDestroyed() override;
 
 protected:
@@ -36,7 +33,6 @@ private:
     AUTHORED(SocialWindow, _backButton, OnClosePressed)
 
     std::shared_ptr<AudioEventSet> _loadedAes;
-    bool _hearsBackKey = false;
 };
 
 // Fetches a player's profile and opens it. Further calls are ignored until the answer has come; if the

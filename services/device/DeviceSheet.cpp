@@ -44,7 +44,7 @@ void DeviceSheet::OnCreated() {
 }
 
 void DeviceSheet::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) Answer(false);
+    if (Engine::TheInput().TakeBackKey()) Answer(false);
 }
 
 void DeviceSheet::Answer(bool allows) {

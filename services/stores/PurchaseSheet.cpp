@@ -28,7 +28,7 @@ bool PurchaseSheet::Show(const AppStoreProduct& product, std::function<void(bool
 bool PurchaseSheet::IsOpen() { return openSheet && openSheet->_answered; }
 
 void PurchaseSheet::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) Answer(false);
+    if (Engine::TheInput().TakeBackKey()) Answer(false);
 }
 
 void PurchaseSheet::Answer(bool pays) {

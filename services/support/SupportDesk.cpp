@@ -60,7 +60,7 @@ void SupportDesk::RefreshMessages() {
 }
 
 void SupportDesk::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) Leave();
+    if (Engine::TheInput().TakeBackKey()) Leave();
 }
 
 void SupportDesk::Leave() {

@@ -106,6 +106,8 @@ std::vector<Place> PartsOf(SceneObject& control) {
 
 // Presses each with a finger of its own, all at the same time.
 void Press(const std::vector<Place>& places) {
+    TheInput().Reset();  // none of them is the second press of a hasty finger
+    TheInput().SetMultiTouch(true);
     std::vector<Vector> pixels;
     std::vector<Ref<Witness>> witnesses;
     for (const Place& place : places) {
@@ -144,7 +146,6 @@ std::vector<Ref<SceneObject>> Fingertip::NewControls() {
 void Fingertip::TouchAll() {
     std::vector<std::vector<Place>> parts;
     for (SceneObject* control : NewControls()) parts.push_back(PartsOf(*control));
-    TheInput().SetMultiTouch(true);
     while (true) {
         std::vector<Place> places;
         for (auto& left : parts) {

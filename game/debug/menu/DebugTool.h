@@ -11,8 +11,7 @@ public:
     virtual void LeaveView() { Dismiss(); }
 
     bool IsShowing() const override { return true; }
-    bool blockSoftBackButton() const override { return true; }
-    void OverlayUpdate() override;
+    void OnBackKey() override { LeaveView(); }
 };
 
 }  // namespace Slots

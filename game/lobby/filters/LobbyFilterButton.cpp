@@ -51,10 +51,14 @@ void LobbyFilterButton::FilterSelected() {
     SetSlected();
     LobbyAsLeft::Instance()->selectedTab = Host().Name();
     SendTo(_transitionStarted, &Host());
+    // Not every wish comes from a tab, so one may come in the middle of a change.
+    _change.Stop();
+    if (_leaving && _leaving != this) _leaving->_filterView->ShowAtOnce(false);
     const auto shown = std::ranges::find_if(_lobbyFilterButtons, [this](const LobbyFilterButton* other) {
         return other != this && other->_filterView->ObjectToToggle()->IsActiveInHierarchy();
     });
-    StartRoutine(Change(shown == _lobbyFilterButtons.end() ? nullptr : *shown));
+    _leaving = shown == _lobbyFilterButtons.end() ? nullptr : *shown;
+    _change = StartRoutine(Change(_leaving));
 }
 
 // The views slide according to the order of their tabs.

@@ -33,6 +33,8 @@ private:
     void Show(const std::shared_ptr<Engine::Picture>& picture, bool canBePressed);
 
     static inline std::vector<LobbyFilterButton*> _lobbyFilterButtons;  // all enabled tabs
+    static inline Engine::RoutineHandle _change;
+    static inline Engine::Ref<LobbyFilterButton> _leaving;  // in the last change
 
     Engine::OptionalRef<FilterViewTransition> _filterView;
     // The second is used while the tab's view is shown.

@@ -19,6 +19,7 @@
 #include "game/state/GlobalData.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/AnimateTextCounting.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
@@ -145,9 +146,10 @@ void CollectCoinsController::EarningCoinsFinished() {
             .AddParameter("coinOut", _collectedCoins)
             .AddParameter("leagueRankCoinBonus",
                           TheGameInfo().CollectionTimerLeagueBonusCoins(TheGameState().Level())));
-
-    LobbyViewController->AskAfterCoins(_collectedCoins, std::exchange(_v4vcMultiplier, std::nullopt),
-                                       _haveCoinsWaited);
+    OverlayManager::Instance()->GoOnInView(*this, [this] {
+        LobbyViewController->AskAfterCoins(_collectedCoins, std::exchange(_v4vcMultiplier, std::nullopt),
+                                           _haveCoinsWaited);
+    });
 }
 
 // ---- The video that pays at any time ----

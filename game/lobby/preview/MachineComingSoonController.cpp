@@ -1,6 +1,5 @@
 #include "game/lobby/preview/MachineComingSoonController.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
@@ -9,6 +8,7 @@
 #include "game/lobby/tiles/LobbyTileInformation.h"
 #include "game/state/social/LeagueConfig.h"
 #include "game/state/social/LeagueRecords.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -30,7 +30,7 @@ void MachineComingSoonController::OnStarted() {
 }
 
 void MachineComingSoonController::OnFrame() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) CloseWindow();
+    if (OverlayManager::Instance()->TakeBackKey()) CloseWindow();
 }
 
 void MachineComingSoonController::CloseWindow() {

@@ -4,7 +4,6 @@
 #include <boost/algorithm/string/case_conv.hpp>
 
 #include "engine/animation/Animator.h"
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -24,6 +23,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -99,7 +99,7 @@ void PreviewWindowController::TakeProfile(std::shared_ptr<MachineProfile> profil
 
 void PreviewWindowController::OnFrame() {
     if (!_isLoadingPreviewWindow && !_isLoadingMachine && !_isUnlockingMachine &&
-        Engine::TheInput().WentDown(Engine::Key::Back))
+        OverlayManager::Instance()->TakeBackKey())
         CloseWindow();
 }
 

@@ -11,6 +11,7 @@
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GlobalData.h"
 #include "game/state/UIAction.h"
+#include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/widgets/PageIndicatorsManager.h"
@@ -39,6 +40,11 @@ DESCRIBED(LobbyPromoCarousel, Engine::Component);
 
 static LobbyPromoPanelList& Promos() { return LobbyPromoPanelList::Instance(); }
 
+// Not while a dialog lies in front, or while the tutorial leads into a machine.
+static bool CanBeSwiped() {
+    return !OverlayManager::Instance()->ShowingOverlay() && FTUEManager::Instance().FunnelMachineId().empty();
+}
+
 // ---- The panels ----
 
 void LobbyPromoCarousel::OnCreated() {
@@ -48,13 +54,13 @@ void LobbyPromoCarousel::OnCreated() {
     if (config && config->AutoScrollTime > 0) _autoScrollTime = config->AutoScrollTime;
     SwipeDetection->SwipeProtocol = this;
     OverlayManager::Instance()->OnOverlaysShowing.Add(
-        this, [this](const std::string&) { EnableSwiping(!OverlayManager::Instance()->ShowingOverlay()); });
+        this, [this](const std::string&) { EnableSwiping(CanBeSwiped()); });
     Promos().PromoAdded.Add(this, &LobbyPromoCarousel::HandlePromoAdded);
 }
 
 void LobbyPromoCarousel::OnStarted() {
     AskForPromos();
-    EnableSwiping(!OverlayManager::Instance()->ShowingOverlay());
+    EnableSwiping(CanBeSwiped());
 }
 
 static bool HasStoreBonus() { return ExternalDataRepository::Instance().StoreInformation().HasStoreBonus(); }

@@ -26,7 +26,7 @@ public:
 
     void CloseClicked() { HideOverlay(Close, true); }
     void OnFrame() override {
-        if (IsMeantByBackKey()) CloseClicked();
+        if (TakeBackKey()) CloseClicked();
     }
     void WatchClicked() {
         const auto& lobby = LobbyScreen::Instance();

@@ -195,7 +195,7 @@ void VavurPrompt::Collect() {
 }
 
 void VavurPrompt::OverlayUpdate() {
-    if (IsMeantByBackKey()) CloseDialog();
+    if (TakeBackKey()) CloseDialog();
 }
 
 void VavurPrompt::CloseDialog() {

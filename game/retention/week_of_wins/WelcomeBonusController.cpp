@@ -1,6 +1,5 @@
 #include "game/retention/week_of_wins/WelcomeBonusController.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
@@ -135,10 +134,6 @@ void WelcomeBonusController::ArgCollectCallback() {
 // ---- Leaving ----
 
 bool WelcomeBonusController::blockSoftBackButton() const { return !_closeButton->IsActiveAndEnabled(); }
-
-void WelcomeBonusController::OverlayUpdate() {
-    if (Engine::TheInput().WentDown(Engine::Key::Back) && !blockSoftBackButton()) Close();
-}
 
 void WelcomeBonusController::Close() {
     PlayHideSound();

@@ -38,7 +38,7 @@ public:
 
     bool IsShowing() const override { return true; }
     bool blockSoftBackButton() const override;
-    void OverlayUpdate() override;
+    void OnBackKey() override { Close(); }
 
 private:
     void SetupData(std::shared_ptr<WelcomeBonusData> week);

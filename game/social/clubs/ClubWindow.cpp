@@ -4,7 +4,6 @@
 #include "engine/scene/Content.h"
 #include "engine/ui/Button.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -50,10 +49,6 @@ std::function<void(const std::string&)> ClubWindow::AwaitAnswer(Engine::Componen
 }
 
 void ClubWindow::Leave() { HidePrompt(Close, false, true, false); }
-
-bool ClubWindow::blockSoftBackButton() const {
-    return OverlayManager::Instance()->TopOverlay().Get() != this;
-}
 
 IClubSettings& TheClubSettings() { return ExternalDataRepository::Instance().ClubSettings(); }
 IClubsAccess& TheClubs() { return ExternalDataRepository::Instance().ClubsAccess(); }

@@ -28,7 +28,6 @@ public:
     void Leave();  // closes at once, without an animation
 
     void OverlayAwake() override { CloseBy(BackButton, Close); }
-    bool blockSoftBackButton() const override;
 
 private:
     static Engine::SceneObject& OpenCopyOf(const Engine::SceneObject& window);

@@ -143,7 +143,7 @@ void GiftingOverlay::InviteTabPressed() { ShowPage(InviteFriendsTab); }
 // ---- Leaving ----
 
 void GiftingOverlay::OnFrame() {
-    if (IsMeantByBackKey()) CloseButtonPressed();
+    if (TakeBackKey()) CloseButtonPressed();
 }
 
 void GiftingOverlay::CloseButtonPressed() {

@@ -12,7 +12,6 @@
 #include "game/state/player/ProfileRecords.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/LeaguesSettings.h"
-#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/ButtonDisableHandler.h"
 
@@ -132,11 +131,6 @@ void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& ar
 // ---- Closing ----
 
 // While a profile lies above this dialog, the back key closes the profile only.
-bool LeagueTabController::blockSoftBackButton() const {
-    const auto top = OverlayManager::Instance()->TopOverlay();
-    return top && top.Get() != this && !top->IsInNobodysWay();
-}
-
 void LeagueTabController::OnDailyChallengePromptClosed() { HidePrompt(Close, false, true, false); }
 
 void LeagueTabController::DidFinishHidingPrompt() {

@@ -43,7 +43,6 @@ public:
 
     bool IsBusy() const { return _busy; }
 
-    bool blockSoftBackButton() const override;
     void DidFinishHidingPrompt() override;
 
 private:

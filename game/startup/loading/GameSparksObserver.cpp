@@ -132,7 +132,8 @@ void GameSparksObserver::SetupPlayerState() {
 }
 
 void GameSparksObserver::TakePlayerState(const Services::GSData& playerData) {
-    _hasPlayerState = TakeOverPlayerState(playerData);
+    // The data may come several times. What was accepted once is enough to play.
+    if (TakeOverPlayerState(playerData)) _hasPlayerState = true;
     GSPlayerStateUtils::UpdatePlayerGlobalProgressiveState({});
     GSVavurUtils::GetVavurData({});
 }

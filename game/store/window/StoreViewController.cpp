@@ -163,7 +163,7 @@ void StoreViewController::LeagueBadgeSoundTrigger() { windowSetup->LeagueBadgeSo
 // ---- Closing ----
 
 void StoreViewController::OverlayUpdate() {
-    if (IsShowing() && IsMeantByBackKey()) BackButtonPressed();
+    if (IsShowing() && TakeBackKey()) BackButtonPressed();
 }
 
 void StoreViewController::BackButtonPressed() {

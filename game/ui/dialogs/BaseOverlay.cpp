@@ -21,6 +21,7 @@ void BaseOverlay::ShowOverlay(bool withSound) {
 
 void BaseOverlay::HideOverlay(OverlayResultButtonType resultbuttonType, bool withSound) {
     if (std::exchange(leaving, true)) return;
+    SetDeaf(true);
     StartRoutine(HideWorldObjectsAfterDelay());
     Animator->Play("Hide");
     WillDismiss(resultbuttonType);

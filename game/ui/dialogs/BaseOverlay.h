@@ -11,7 +11,7 @@ namespace Slots {
 
 // The base of dialogs with a single animator, which plays the states "Show" and "Hide". States with the names
 // "ShowFinished" and "HideFinished" and a `SimpleStateMachineBehavior` report when these end. The back key
-// only closes those that ask for it: see `IsMeantByBackKey`.
+// only closes those that ask for it: see `TakeBackKey`.
 class BaseOverlay : public Overlay {
 public:
     virtual void HideOverlay(bool withSound) { HideOverlay(Close, withSound); }

@@ -1,6 +1,5 @@
 #include "game/ui/dialogs/ErrorPrompt.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -10,7 +9,9 @@ namespace Slots {
 
 DESCRIBED(ErrorPrompt, Overlay);
 
-void ErrorPrompt::OverlayAwake() { OkayButton->OnClick().Add(this, &ErrorPrompt::OnOkayPressed); }
+void ErrorPrompt::OverlayAwake() {
+    OkayButton->OnClick().Add(this, [this] { Leave(RightOrCenter); });
+}
 
 void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string titleText,
                        std::string descriptionText, std::string buttonText, bool reload,
@@ -26,17 +27,8 @@ void ErrorPrompt::Show(Slots::ErrorPromptType errorPromptType, std::string title
     ShowPrompt(true, dismissTime);
 }
 
-void ErrorPrompt::OverlayUpdate() {
-    // The base class closes the dialog for this key.
-    if (IsShowing() && Engine::TheInput().WentDown(Engine::Key::Back)) GoOn();
-}
-
-void ErrorPrompt::OnOkayPressed() {
-    HidePrompt(RightOrCenter);
-    GoOn();
-}
-
-void ErrorPrompt::GoOn() {
+void ErrorPrompt::Leave(OverlayResultButtonType result) {
+    HidePrompt(result);
     if (const auto wayOn = std::exchange(action, nullptr)) wayOn();
 }
 

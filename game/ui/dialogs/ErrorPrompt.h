@@ -26,11 +26,10 @@ public:
     bool Reload() const { return _reload; }  // the game is to be loaded anew afterwards
 
     void OverlayAwake() override;
-    void OverlayUpdate() override;
+    void OnBackKey() override { Leave(Close); }
 
 private:
-    void OnOkayPressed();
-    void GoOn();
+    void Leave(OverlayResultButtonType result);
 
     Engine::Ref<Engine::Button> OkayButton;
     Engine::Ref<Engine::Label> OkayButtonText, TitleText, DescriptionText;

@@ -7,10 +7,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "game/audio/AudioManager.h"
+#include "game/ui/dialogs/LoadingIndicator.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/ui/dialogs/PromptScript.h"
+#include "game/ui/dialogs/RetryPrompt.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
 #include "services/device/DeviceSheet.h"
 
@@ -80,24 +82,27 @@ void Overlay::SetDeaf(bool isDeaf) {
     _pane->SetAsLastSibling();
 }
 
+bool Overlay::IsDeaf() const { return _pane && _pane->IsActive(); }
+
 // A list that is open, or a field that the player types into, takes the back key for itself.
 static bool HasOpenEntry(const Engine::SceneObject& dialog) {
     return std::ranges::any_of(dialog.GetAllInChildren<Engine::Dropdown>(), &Engine::Dropdown::IsOpen) ||
            std::ranges::any_of(dialog.GetAllInChildren<Engine::InputField>(), &Engine::InputField::IsFocused);
 }
 
-bool Overlay::HearsBackKey() const {
-    return Engine::TheInput().WentDown(Engine::Key::Back) && !HasOpenEntry(Host()) &&
-           !Services::DeviceSheet::IsOpen();
+// Lies beneath the dialogs that were opened before, and only tells why they have to wait.
+static bool IsBeneath(const Overlay& dialog) {
+    return dynamic_cast<const LoadingIndicator*>(&dialog) || dynamic_cast<const RetryPrompt*>(&dialog);
 }
 
-bool Overlay::IsMeantByBackKey() const {
-    if (!HearsBackKey()) return false;
+bool Overlay::TakeBackKey() const {
     const auto& stack = OverlayManager::Instance()->OverlayStack();
     const auto own = std::ranges::find_if(stack, [this](const auto& each) { return each.Get() == this; });
-    return std::all_of(own, stack.end(), [this](const auto& above) {
-        return !above || above.Get() == this || above->IsInNobodysWay();
+    const bool isCovered = std::any_of(own, stack.end(), [this](const auto& other) {
+        return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
     });
+    return !isCovered && !HasOpenEntry(Host()) && !Services::DeviceSheet::IsOpen() &&
+           Engine::TheInput().TakeBackKey();
 }
 
 void Overlay::OnFrame() {
@@ -110,8 +115,7 @@ void Overlay::OnFrame() {
         mShowingPrompt = false;
         DidFinishHidingPrompt();
     }
-    const bool isDeaf = _pane && _pane->IsActive();
-    if (!isDeaf && !blockSoftBackButton() && HearsBackKey()) OnBackKey();
+    if (!IsDeaf() && !blockSoftBackButton() && TakeBackKey()) OnBackKey();
     OverlayUpdate();
 }
 
@@ -120,7 +124,8 @@ void Overlay::OnFrame() {
 void Overlay::HidePrompt(OverlayResultButtonType result, bool buttonPressSound, bool forceClose,
                          bool playHideSound) {
     autoDimissPrompt.Stop();
-    if (!mShowingPrompt && !forceClose) return;
+    const bool isLeaving = mShowingPrompt && IsDeaf();
+    if (isLeaving || (!mShowingPrompt && !forceClose)) return;
     StartRoutine(HideWorldObjectsAfterDelay());
     if (buttonPressSound) PlayButtonPressSound();
     if (playHideSound) PlayHideSound();

@@ -15,8 +15,8 @@ class ShowOverlayView;
 // The base of every dialog, prompt, toast and full-screen view. `Overlays` shows them.
 //
 // A new dialog needs a class with fields for its labels and buttons, and a template of the same name that
-// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens when it is
-// shown and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
+// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens when it
+// is shown and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
 // answered.
 //
 // Buttons ignore presses until the dialog has zoomed in, and again when it starts to close.
@@ -75,9 +75,9 @@ public:
     virtual void DidFinishHidingPrompt();  // removes the dialog; overrides have to call it
 
 protected:
-    // Whether the back key goes down in this frame, and nothing else takes it for itself.
-    bool HearsBackKey() const;
-    bool IsMeantByBackKey() const;  // the same, for a dialog that heeds those above it
+    // True if the back key is pressed, and means this dialog. So whoever asks has to act on it.
+    bool TakeBackKey() const;
+    void SetDeaf(bool isDeaf);  // while it comes and goes
 
     // Switches off effects in the world a little later, because they cannot fade with the dialog.
     Engine::Routine HideWorldObjectsAfterDelay();
@@ -88,7 +88,7 @@ protected:
 
 private:
     Engine::Routine AutoDismissPrompt(float waitTime);
-    void SetDeaf(bool isDeaf);
+    bool IsDeaf() const;
     void LetDarkFade();
     void Play(const char* event) const;
 

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/OverlayManager.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/checks/KVNAssert.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "services/device/DeviceSheet.h"
 
 namespace Slots {
 
@@ -62,6 +64,10 @@ Engine::Ref<Overlay> OverlayManager::TopOverlay() const {
 bool OverlayManager::IsCovering() const {
     return std::ranges::any_of(_overlayStack,
                                [](const auto& overlay) { return overlay && !overlay->IsInNobodysWay(); });
+}
+
+bool OverlayManager::TakeBackKey() const {
+    return !IsCovering() && !Services::DeviceSheet::IsOpen() && Engine::TheInput().TakeBackKey();
 }
 
 static Engine::Routine CallInView(std::function<void()> goOn) {

@@ -37,6 +37,8 @@ public:
     // True while a dialog lies in front of the game; toasts don't count. What would come next by itself has
     // to wait then, so that it neither covers the dialog nor is missed behind it.
     bool IsCovering() const;
+    // For the screens behind the dialogs: true if the back key is pressed, and means them.
+    bool TakeBackKey() const;
     // Calls `goOn` at once, or when no dialog is open any more; never if `who` stops its routines before.
     void GoOnInView(Engine::Component& who, std::function<void()> goOn);
 

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
-#include "engine/input/Input.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
@@ -140,9 +139,8 @@ void PaytableOverlay::SetButtonsInteractable(bool interactable) {
 
 // ---- Closing ----
 
-// While a dialog is open above the paytable, the back key belongs to the dialog.
 void PaytableOverlay::OnFrame() {
-    if (Engine::TheInput().WentUp(Engine::Key::Back) && !OverlayManager::Instance()->ShowingOverlay()) Hide();
+    if (OverlayManager::Instance()->TakeBackKey()) Hide();
 }
 
 void PaytableOverlay::Hide() {

@@ -215,10 +215,40 @@ TEST_F(InputTest, KeysGoDownOnceAndTextKeepsItsOrder) {
     TheInput().Feed(event);
     Frames(1);
     EXPECT_FALSE(TheInput().WentDown(Key::Back));
-    event.type = SDL_KEYUP;
-    TheInput().Feed(event);
+}
+
+TEST_F(InputTest, OnePressOfTheBackKeyIsTakenOnceAndAHastySecondOneWithIt) {
+    const auto pressAndTake = [] {
+        TheInput().FeedKey(Key::Back);
+        Frames(1);
+        return TheInput().TakeBackKey();
+    };
+    EXPECT_TRUE(pressAndTake());
+    EXPECT_FALSE(TheInput().TakeBackKey());
+    Frames(int(kHaste * 60) - 3);
+    EXPECT_FALSE(pressAndTake());
     Frames(1);
-    EXPECT_TRUE(TheInput().WentUp(Key::Back));
+    EXPECT_TRUE(pressAndTake());
+}
+
+TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
+    const auto click = [](Vector place) {
+        Press(place);
+        Release(place);
+        return Heard();
+    };
+    const auto isReached = [&](Vector place) { return click(place).find("down") != std::string::npos; };
+    SceneObject &alpha = *_pane.Find("Alpha"), &beta = *_pane.Find("Beta");
+    EXPECT_TRUE(isReached(_alpha));
+    EXPECT_TRUE(isReached(_alpha));  // the same control hears each press
+    EXPECT_TRUE(isReached(_beta));
+    EXPECT_TRUE(isReached(_alpha));
+
+    alpha.SetActive(false);
+    beta.SetPosition({0, 100});
+    EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
+    Frames(30);
+    EXPECT_TRUE(isReached(_alpha));
 }
 
 // A touch screen also reports each touch as one of a mouse.

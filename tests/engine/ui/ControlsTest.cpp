@@ -203,6 +203,7 @@ TEST_F(ControlsTest, ADropdownIsOpenedAndChosenFromByTouch) {
     Click(below.Host());  // a touch outside the list only closes it
     EXPECT_FALSE(dropdown.IsOpen());
     EXPECT_EQ(Heard(), "");
+    Frames(40);
     Click(below.Host());
     EXPECT_EQ(Heard(), "below ");
 
@@ -318,7 +319,7 @@ TEST_F(InputFieldTest, CopiesAndPastesTheWholeText) {
     _field.Set("quay", false);
     _field.Select();
     const auto command = [](char key) {
-        TheInput().FeedKey(Key(key), true, true);
+        TheInput().FeedKey(Key(key), true);
         Frames(1);
     };
     command('a');

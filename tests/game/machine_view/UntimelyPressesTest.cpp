@@ -62,6 +62,7 @@ protected:
 
 TEST_F(UntimelyPressesTest, ASceneThatIsLeavingTakesNone) {
     Enter();
+    Seconds(1);  // a key that comes sooner was meant for the lobby
     PressKey("back");
     Do("tap SpinButton");
     WaitForScene("Lobby HUD");

@@ -33,7 +33,7 @@ protected:
     static void Do(std::initializer_list<std::string> steps) {
         for (const auto& step : steps) {
             Engine::Driver::Do(step);
-            if (step.starts_with("press") || step.starts_with("key")) Engine::Driver::Seconds(0.7);
+            if (step.starts_with("press") || step.starts_with("key")) Engine::Driver::Seconds(0.8);
         }
     }
     static bool Shows(const std::string& name) {

@@ -87,6 +87,7 @@ TEST_F(StoreWindowTest, SellsAPackAndGivesItsFreeCoinsOnce) {
     EXPECT_EQ(TextOf("Coins/CoinsText"), ToText(withBonus, "n0")) << "the coins wait for their flight";
     PressKey("back");
     WaitForDialog("StoreViewController");
+    Seconds(1);
     PressKey("back");
     WaitForDialog("FacebookIncentivePrompt");
     Press("NotNowButton");

@@ -78,10 +78,10 @@ protected:
                       .value();
         return won;
     }
-    void SpinOutcome(const char* outcome) {
+    Coins SpinOutcome(const char* outcome) {
         AskEvent("EnterMachine", {{"MachineName", "HarbourLights"}});
         AskEvent("DebugSetSpinTrack", {{"SpinTrackId", outcome}});
-        Spin();
+        return Spin();
     }
 };
 
@@ -191,6 +191,8 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
             if (mail.GetString("messageType") == "GIFT")
                 AskEvent("CollectInboxGift", {{"MessageId", *mail.GetString("messageId")}});
     };
+    constexpr Coins kWon = -1;  // whatever the spin has won
+    Coins won = 0;
     const struct {
         const char* kind;
         std::function<void()> deed;
@@ -198,7 +200,7 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
         std::int64_t progress;
     } cases[] = {{"big win", [this] { SpinOutcome("EpicWin"); }, 3, 1},
                  {"big win", [this] { SpinOutcome("MegaWin"); }, 3, 0},
-                 {"best spin", [this] { SpinOutcome("EpicWin"); }, 3, 7500},
+                 {"best spin", [&] { won = SpinOutcome("EpicWin"); }, 3, kWon},
                  {"hourly coins", [this] { AskEvent("CollectLobbyCoins"); }, 2, 0},
                  {"gifts", openGifts, 2, 0},
                  {"level", [this] { Spin(20, 5); }, 2, 0}};
@@ -212,7 +214,7 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
         const auto points = _backend->BalancesInBook().leaguePoints;
         deed();
         EXPECT_EQ(Today()[0].GetInt("tier"), tier);
-        if (kind != std::string("level")) EXPECT_EQ(Today()[0].GetLong("currentProgress"), progress);
+        if (kind != std::string("level")) EXPECT_EQ(Today()[0].GetLong("currentProgress"), progress == kWon ? won : progress);
         EXPECT_GE(_backend->BalancesInBook().leaguePoints,
                   points + Offered("/tiers/0/leaguePoints", "challenges.json"));
     }

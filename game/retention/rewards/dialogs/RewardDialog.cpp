@@ -15,7 +15,7 @@ void RewardDialog::OnCreated() {
 }
 
 void RewardDialog::OnFrame() {
-    if (IsShowing() && !_isLeaving && IsMeantByBackKey()) CloseButtonPressed();
+    if (IsShowing() && !_isLeaving && TakeBackKey()) CloseButtonPressed();
     Overlay::OnFrame();
 }
 

@@ -1,6 +1,5 @@
 #include "game/retention/rewards/store/RealWorldRewardsStoreContainer.h"
 
-#include "engine/input/Input.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -47,7 +46,7 @@ void RealWorldRewardsStoreContainer::OnFrame() {
         _topBarController->UpdateCoinsText();
     }
     DressTopBar(true);
-    if (Engine::TheInput().WentDown(Engine::Key::Back)) OnBackClicked();
+    if (OverlayManager::Instance()->TakeBackKey()) OnBackClicked();
 }
 
 void RealWorldRewardsStoreContainer::DressTopBar(bool isOpen) {

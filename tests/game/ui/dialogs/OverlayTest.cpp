@@ -44,22 +44,24 @@ TEST_F(OverlayTest, ButtonsAreDeafWhileItZoomsIn) {
     EXPECT_EQ(Heard(), "leaves by close, gone by close, ");
 }
 
-TEST_F(OverlayTest, TheBackKeyClosesAllThatShowAndChangesNoAnswer) {
+TEST_F(OverlayTest, OnePressOfTheBackKeyClosesOneDialog) {
     ShowError();
     ShowError();
+    PressBack();  // the upper one still zooms in, and the lower one lies behind it
     Zoom();
-    ShowError();  // still zooming in
     Heard();
     PressBack();
     Zoom();
-    EXPECT_EQ(Heard(), "leaves by close, leaves by close, gone by close, gone by close, ");
-    EXPECT_EQ(_actions, 2) << "whoever waits for them goes on";
-    ASSERT_TRUE(Manager().ShowingOverlay());
-    Press("OkayButton");
+    PressBack();  // by a hasty hand
+    Zoom();
+    EXPECT_EQ(Heard(), "leaves by close, gone by close, ");
+    EXPECT_EQ(_actions, 1) << "whoever waits for it goes on";
+    PressBack();
     PressBack();
     Zoom();
-    EXPECT_EQ(Heard(), "leaves by right, gone by right, ");
-    EXPECT_EQ(_actions, 3);
+    EXPECT_EQ(Heard(), "leaves by close, gone by close, ");
+    EXPECT_EQ(_actions, 2);
+    EXPECT_FALSE(Manager().ShowingOverlay());
 }
 
 TEST_F(OverlayTest, ForceClosesWhatStillZoomsIn) {
@@ -157,13 +159,15 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
         deeds[Engine::RandomInteger(0, std::size(deeds))]();
         Frames(Engine::RandomInteger(0, 3));
         std::erase_if(open, [](const auto& dialog) { return dialog.second > 0; });
+        if (Manager().OverlayStack().size() > 6) Top().HidePrompt(Overlay::Left, true, true);
     }
 
     Overlays::HideLoadingIndicatorOverlay();
-    Seconds(5);
-    PressBack();
-    Zoom();
-    EXPECT_FALSE(Manager().OverlayExists<Overlay>());
+    for (int left = 0; left < 30 && Manager().ShowingOverlay(); ++left) {
+        Seconds(1);
+        PressBack();
+    }
+    EXPECT_FALSE(Manager().OverlayExists<Overlay>()) << Top().Host().Name();
     EXPECT_GT(answered, 100);
     for (const std::string& problem : Engine::LoggedProblems())
         EXPECT_FALSE(problem.starts_with("error")) << problem;
@@ -222,9 +226,7 @@ TEST_F(OverlayTest, ADialogThatTheGameDoesNotHaveCountsAsClosed) {
     int closed = 0;
     const std::function<void()> onClosed = [&] { ++closed; };
     NamedDialog("Mutiny", onClosed).Show().Call("Show", 9);
-    NamedDialog("StormWarning", onClosed)
-        .Show()
-        .Call("Show", std::string("nine"));  // `Show` takes a number
+    NamedDialog("StormWarning", onClosed).Show().Call("Show", std::string("nine"));  // `Show` takes a number
     EXPECT_EQ(closed, 0);
     Frames(3);
     EXPECT_EQ(closed, 2);

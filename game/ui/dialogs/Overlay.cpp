@@ -15,6 +15,7 @@
 #include "game/ui/dialogs/RetryPrompt.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
 #include "services/device/DeviceSheet.h"
+#include "services/stores/PurchaseSheet.h"
 
 namespace Slots {
 
@@ -102,7 +103,7 @@ bool Overlay::TakeBackKey() const {
         return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
     });
     return !isCovered && !HasOpenEntry(Host()) && !Services::DeviceSheet::IsOpen() &&
-           Engine::TheInput().TakeBackKey();
+           !Services::PurchaseSheet::IsOpen() && Engine::TheInput().TakeBackKey();
 }
 
 void Overlay::OnFrame() {

@@ -11,6 +11,7 @@
 #include "game/core/checks/KVNAssert.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "services/device/DeviceSheet.h"
+#include "services/stores/PurchaseSheet.h"
 
 namespace Slots {
 
@@ -67,7 +68,8 @@ bool OverlayManager::IsCovering() const {
 }
 
 bool OverlayManager::TakeBackKey() const {
-    return !IsCovering() && !Services::DeviceSheet::IsOpen() && Engine::TheInput().TakeBackKey();
+    return !IsCovering() && !Services::DeviceSheet::IsOpen() && !Services::PurchaseSheet::IsOpen() &&
+           Engine::TheInput().TakeBackKey();
 }
 
 static Engine::Routine CallInView(std::function<void()> goOn) {

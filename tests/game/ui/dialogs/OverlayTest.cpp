@@ -155,11 +155,13 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
         [&] { Frames(Engine::RandomInteger(1, 40)); },
     };
     Engine::SeedRandom(7);
-    for (int i = 0; i < 700; ++i) {
+    for (int i = 0; i < 2000; ++i) {
         deeds[Engine::RandomInteger(0, std::size(deeds))]();
         Frames(Engine::RandomInteger(0, 3));
         std::erase_if(open, [](const auto& dialog) { return dialog.second > 0; });
-        if (Manager().OverlayStack().size() > 6) Top().HidePrompt(Overlay::Left, true, true);
+        if (Manager().OverlayStack().size() < 8) continue;
+        Manager().HideAllOverlays();
+        Frames(1);
     }
 
     Overlays::HideLoadingIndicatorOverlay();

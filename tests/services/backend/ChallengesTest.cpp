@@ -214,7 +214,8 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
         const auto points = _backend->BalancesInBook().leaguePoints;
         deed();
         EXPECT_EQ(Today()[0].GetInt("tier"), tier);
-        if (kind != std::string("level")) EXPECT_EQ(Today()[0].GetLong("currentProgress"), progress == kWon ? won : progress);
+        if (kind != std::string("level"))
+            EXPECT_EQ(Today()[0].GetLong("currentProgress"), progress == kWon ? won : progress);
         EXPECT_GE(_backend->BalancesInBook().leaguePoints,
                   points + Offered("/tiers/0/leaguePoints", "challenges.json"));
     }

@@ -99,8 +99,9 @@ TEST_F(MidnightFerryTest, ThePicturesTakenOfItsSymbolsGoWithTheMachine) {
         WaitUntilIdle();
         return Engine::Listed<Engine::Texture>::All().size();
     };
-    const auto atFirst = visitAndCount();
-    EXPECT_EQ(visitAndCount(), atFirst);
+    visitAndCount();  // the lobby still greets by windows, and keeps their pictures
+    const auto before = visitAndCount();
+    EXPECT_EQ(visitAndCount(), before);
 }
 
 TEST_F(MidnightFerryTest, HauntedFreeSpinsArePaidAlsoFromAnOddReply) {

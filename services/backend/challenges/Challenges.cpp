@@ -101,6 +101,8 @@ std::vector<Challenge> DrawChallenges(Act& act, const ChallengeDay& day, const C
     std::vector<std::string> open;
     for (const auto& machine : act.offers.Machines())
         if (machine.slots && act.player.HasUnlocked(machine.name)) open.push_back(machine.name);
+    for (const Challenge& challenge : dayBefore.challenges)
+        if (open.size() > 1) std::erase(open, challenge.machine);
 
     std::vector<Challenge> drawn;
     for (const auto& group : WrittenChallenges(act, "groups")) {

@@ -2,10 +2,13 @@
 
 #include "engine/object/Described.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
+#include "game/core/content/BundleManager.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
+#include "game/lobby/tiles/TileBundles.h"
 #include "game/state/social/LeagueConfig.h"
 #include "game/state/social/LeagueRecords.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -23,6 +26,12 @@ void MachineComingSoonController::Promise(const LobbyTileInformation& tile) {
     _titleText->SetText(_promisedTitle);
     _text->SetText(Format(_promisedText, perk->LeagueTierData.Name, perk->LeagueStarIndex + 1,
                           ToLocal(tile.BannerMoment().value_or(Engine::Instant()))));
+    // A link may lead here before the machine's tile has loaded its picture.
+    const auto picture = BundleManager::Instance()->LoadAsset<Engine::Picture>(
+        TileBundles::OfShortTile(tile.MachineId).front(), tile.MachineId + "/Lobby/ShortTile", false);
+    if (!picture) return;
+    _machinePicture->SetPicture(picture);
+    _machineShown();
 }
 
 void MachineComingSoonController::OnStarted() {

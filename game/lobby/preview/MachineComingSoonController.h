@@ -2,11 +2,13 @@
 
 #include <string>
 
+#include "engine/object/Event.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
+class Image;
 class Label;
-}
+}  // namespace Engine
 
 namespace Slots {
 
@@ -25,7 +27,10 @@ public:
 private:
     Engine::Ref<Engine::Label> _titleText, _text;
     std::string _promisedTitle, _promisedText;  // has gaps for the league, its stars and the day
-    AUTHORED(MachineComingSoonController, _titleText, _text, _promisedTitle, _promisedText, CloseWindow)
+    Engine::Ref<Engine::Image> _machinePicture;
+    Engine::Event<> _machineShown;  // instead of the ship in the fog
+    AUTHORED(MachineComingSoonController, _titleText, _text, _promisedTitle, _promisedText, _machinePicture,
+             _machineShown, CloseWindow)
 };
 
 }  // namespace Slots

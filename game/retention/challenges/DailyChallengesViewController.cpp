@@ -47,7 +47,8 @@ void DailyChallengesCellController::Initialize(const DailyChallengesDetails& det
     const auto leagues = LeaguesSettings::Instance();
     Host().SetName(details.title);
     _face->Show(details, icons, leagues && leagues->LeagueEnabledAndUnlocked());
-    _goSign->SetActive(LeadsToAnotherMachine(details));
+    const bool isDone = details.currentProgress >= details.goal;
+    _goSign->SetActive(!isDone && LeadsToAnotherMachine(details));
 }
 
 void DailyChallengesCellController::PlayShow() { _animator->Play("Show"); }

@@ -86,6 +86,12 @@ void LobbyTileController::Refresh() {
     if (Host().IsActiveInHierarchy()) _artwork = StartRoutine(ShowArtwork());
 }
 
+static std::optional<LobbyTileInformation> TileInLobby(const MachineProfile& machine) {
+    const auto information =
+        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.name);
+    return information ? std::optional(LobbyTileInformation::Of(*information)) : std::nullopt;
+}
+
 void LobbyTileController::ShowLock(const MachineProfile& machine) {
     const bool isLocked = !machine.isComingSoon && !machine.isPremium && !machine.CanPlay();
     const bool needsKey = machine.unlockLevel == kOpensByKey;
@@ -96,8 +102,11 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     lockedBadge->SetActive(FTUEManager::Instance().FunnelMachineId().empty());
     _keyIcon->SetActive(needsKey);
     unlockLevelText->SetText(needsKey ? "" : ToText(machine.unlockLevel, "n0"));
-    _lockedText->SetText(needsKey ? "Open it with a key\non the new quay"
-                                  : Format("Opens at level {0:n0}", machine.unlockLevel));
+    const auto tile = TileInLobby(machine);
+    const auto opens = tile && tile->IsPromised() ? tile->BannerMoment() : std::nullopt;
+    _lockedText->SetText(opens      ? Format("Opens on {0:dddd}", ToLocal(*opens))
+                         : needsKey ? "Open it with a key\non the new quay"
+                                    : Format("Opens at level {0:n0}", machine.unlockLevel));
 }
 
 void LobbyTileController::ShowBanner(const MachineProfile& machine) {
@@ -119,12 +128,9 @@ void LobbyTileController::ShowBanner(const MachineProfile& machine) {
 // Uses the ticker of the tile lobby, which also notices when the jackpot is won.
 void LobbyTileController::ShowJackpot(const MachineProfile& machine) {
     for (auto* old : ProgressivePanel->GetAllInChildren<JackpotTicker>(true)) Engine::Destroy(&old->Host());
-    const auto information =
-        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.name);
-    if (information && machine.IsJackpotEnabled() &&
-        machine.GetTopBannerType() == TopBannerType::GlobalJackpot)
-        Engine::Content::Copy(*_jackpotTicker, ProgressivePanel)
-            .AssignLobbyTileInformation(LobbyTileInformation::Of(*information));
+    const auto tile = TileInLobby(machine);
+    if (tile && machine.IsJackpotEnabled() && machine.GetTopBannerType() == TopBannerType::GlobalJackpot)
+        Engine::Content::Copy(*_jackpotTicker, ProgressivePanel).AssignLobbyTileInformation(*tile);
 }
 
 Engine::Routine LobbyTileController::ShowArtwork() {

@@ -17,14 +17,20 @@ namespace {
 using boost::json::array;
 using boost::json::object;
 
+// Whoever has a key can still open the machine for good, so it looks like any other locked one then.
+bool IsPromised(const Act& act, const OfferedMachine& machine, const WeekendMachine& weekend) {
+    return weekend.machine == &machine && !weekend.isOpen && HasLeagues(act.player, act.offers) &&
+           act.player.balances.keys < machine.keyCost;
+}
+
 // The name of the template for the banner, with the value that it shows.
-std::string BannerOf(const OfferedMachine& machine, const MachineState* state, const WeekendMachine& weekend,
-                     bool isPromised) {
+std::string BannerOf(const Act& act, const OfferedMachine& machine, const WeekendMachine& weekend) {
     if (!machine.slots) return "coming_soon";
-    if (isPromised) return "opens_soon:" + MomentText(weekend.opens);
+    if (IsPromised(act, machine, weekend)) return "opens_soon:" + MomentText(weekend.opens);
     if (weekend.isOpen && weekend.machine == &machine)
         return (weekend.isEarly ? "early_access:" : "open_for_now:") + MomentText(weekend.closes);
-    if (state && state->unlocked) return state->lastEntered ? "" : "new";
+    const MachineState* state = act.player.FindMachine(machine.name);
+    if (IsOpenTo(act, machine)) return state && state->lastEntered ? "" : "new";
     return machine.opensAtLevel ? "level:" + std::to_string(*machine.opensAtLevel) : "key_needed";
 }
 
@@ -42,14 +48,12 @@ object StatusOf(const EventCall& call, const OfferedMachine& machine, const Week
         return MomentText(state ? state->*member : 0);
     };
     const bool isOfWeekend = weekend.machine == &machine;
-    // Whoever has a key can still open it for good, so it looks like any other locked machine then.
-    const bool isPromised = isOfWeekend && !weekend.isOpen && HasLeagues(call.player, call.offers) &&
-                            call.player.balances.keys < machine.keyCost;
-    const std::string banner = BannerOf(machine, state, weekend, isPromised);
+    const std::string banner = BannerOf(call, machine, weekend);
     return {{"machineId", machine.name},
             {"isUnlocked", IsOpenTo(call, machine)},
             {"earlyAccess", false},
-            {"goldEarlyAccess", isPromised || (isOfWeekend && weekend.isOpen && weekend.isEarly)},
+            {"goldEarlyAccess",
+             IsPromised(call, machine, weekend) || (isOfWeekend && weekend.isOpen && weekend.isEarly)},
             {"tempUnlock", isOfWeekend && weekend.isOpen && !weekend.isEarly},
             {"priority", priority},
             {"machinePopulation", population},
@@ -119,9 +123,10 @@ const OfferedMachine& Machine(const EventCall& call, std::string_view attribute)
 object ProfileOf(const EventCall& call, const OfferedMachine& machine) {
     object profile = machine.profile;
     const WeekendMachine weekend = WeekendMachineOf(call);
-    if (weekend.machine != &machine) return profile;
-    profile["topBannerType"] = weekend.isOpen ? "Unlocked" : "EarlyAccess";
-    if (weekend.isOpen) profile["expirationDate"] = MomentText(weekend.closes);
+    if (IsPromised(call, machine, weekend)) profile["topBannerType"] = "EarlyAccess";
+    if (weekend.machine != &machine || !weekend.isOpen) return profile;
+    profile["topBannerType"] = "Unlocked";
+    profile["expirationDate"] = MomentText(weekend.closes);
     return profile;
 }
 

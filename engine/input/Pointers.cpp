@@ -141,6 +141,7 @@ void Pointers::Drag(Pointer& pointer) {
     const float distance = DraggedWay(*pointer.dragged, pointer.event), threshold = DragThreshold();
     if (!pointer.isDragging && distance > threshold) {
         pointer.isDragging = true;
+        if (pointer.event.pressPosition == _last.place) _last = {};  // it was no press
         // Begins at the threshold, even if a fast finger is far beyond it.
         PointerEvent begin = pointer.event;
         begin.position = Lerp(begin.pressPosition, begin.position, threshold / distance);

@@ -249,6 +249,14 @@ TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
     EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
     Frames(30);
     EXPECT_TRUE(isReached(_alpha));
+
+    // Whoever pulls a list, and then presses what has come, means just that.
+    Press(_alpha);
+    Move(_alpha + Vector{30, 0});
+    Release(_alpha);
+    Heard();
+    beta.SetActive(false), alpha.SetActive(true);
+    EXPECT_TRUE(isReached(_alpha));
 }
 
 // A touch screen also reports each touch as one of a mouse.

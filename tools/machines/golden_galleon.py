@@ -39,7 +39,8 @@ STARTS = [weight for name in FIGUREHEADS[::3] for weight in (1 if name == "SCATT
 
 Machine("GoldenGalleon", lines(LINES), 25, PAYS, seed=12,
         outcomes=["Loss", "Win", "BigWin", ("FreeSpins", "FreeSpins=8 !Win Total>=8"), "FreeSpinsWithWin",
-                  "BetPrize", "BetPrizeWithWin", ("HundredSpins", "FreeSpins=100"), ("Retrigger", "FreeSpins=13 FreeSpins.Retrigger"),
+                  "BetPrize", "BetPrizeWithWin", ("HundredSpins", "FreeSpins=100"),
+                  ("Retrigger", "FreeSpins=13 FreeSpins.Retrigger Total>=8"),
                   ("MegaSymbolWin", "FreeSpins=8 FreeSpins.Total>=20 !Win"),
                   *({"name": name, "jackpot": name} for name in ("Minor", "Major", "Grand"))],
         solve=("Reef", "Hold"),

@@ -30,7 +30,7 @@ std::string BannerOf(const Act& act, const OfferedMachine& machine, const Weeken
     if (weekend.isOpen && weekend.machine == &machine)
         return (weekend.isEarly ? "early_access:" : "open_for_now:") + MomentText(weekend.closes);
     const MachineState* state = act.player.FindMachine(machine.name);
-    if (IsOpenTo(act, machine)) return state && state->lastEntered ? "" : "new";
+    if (IsOpenTo(act, machine, weekend)) return state && state->lastEntered ? "" : "new";
     return machine.opensAtLevel ? "level:" + std::to_string(*machine.opensAtLevel) : "key_needed";
 }
 
@@ -50,7 +50,7 @@ object StatusOf(const EventCall& call, const OfferedMachine& machine, const Week
     const bool isOfWeekend = weekend.machine == &machine;
     const std::string banner = BannerOf(call, machine, weekend);
     return {{"machineId", machine.name},
-            {"isUnlocked", IsOpenTo(call, machine)},
+            {"isUnlocked", IsOpenTo(call, machine, weekend)},
             {"earlyAccess", false},
             {"goldEarlyAccess",
              IsPromised(call, machine, weekend) || (isOfWeekend && weekend.isOpen && weekend.isEarly)},
@@ -84,7 +84,7 @@ std::vector<const OfferedMachine*> InOrderOfTiles(const EventCall& call, const W
     for (const auto& machine : call.offers.Machines()) machines.push_back(&machine);
     std::ranges::stable_sort(machines, std::greater(), [&](const OfferedMachine* machine) {
         const auto* state = call.player.FindMachine(machine->name);
-        return std::tuple(IsOpenTo(call, *machine), weekend.machine == machine,
+        return std::tuple(IsOpenTo(call, *machine, weekend), weekend.machine == machine,
                           state && state->unlocked ? state->unlockedAt : 0);
     });
     return machines;

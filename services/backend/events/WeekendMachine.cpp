@@ -62,10 +62,12 @@ WeekendMachine WeekendMachineOf(const Act& act) {
 }
 
 bool IsOpenTo(const Act& act, const OfferedMachine& machine) {
-    if (!machine.slots) return false;
-    if (act.player.HasUnlocked(machine.name) || AreAllUnlocked(act.offers)) return true;
-    const WeekendMachine weekend = WeekendMachineOf(act);
-    return weekend.isOpen && weekend.machine == &machine;
+    return IsOpenTo(act, machine, {}) || IsOpenTo(act, machine, WeekendMachineOf(act));
+}
+
+bool IsOpenTo(const Act& act, const OfferedMachine& machine, const WeekendMachine& weekend) {
+    return machine.slots && (act.player.HasUnlocked(machine.name) || AreAllUnlocked(act.offers) ||
+                             (weekend.isOpen && weekend.machine == &machine));
 }
 
 }  // namespace Services

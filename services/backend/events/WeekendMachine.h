@@ -14,7 +14,9 @@ struct WeekendMachine {
 };
 WeekendMachine WeekendMachineOf(const Act& act);
 
-// Whether the player may enter a machine now, for good or for a while.
+// Whether the player may enter a machine now, for good or for a while. Whoever asks for several finds the
+// machine of the weekend once.
 bool IsOpenTo(const Act& act, const OfferedMachine& machine);
+bool IsOpenTo(const Act& act, const OfferedMachine& machine, const WeekendMachine& weekend);
 
 }  // namespace Services

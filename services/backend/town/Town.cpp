@@ -29,8 +29,9 @@ void SpendKeys(Visit& visit) {
 
 const OfferedMachine* GoToAMachine(Visit& visit) {
     std::vector<const OfferedMachine*> open;
+    const WeekendMachine weekend = WeekendMachineOf(visit);
     for (const auto& machine : visit.offers.Machines())
-        if (IsOpenTo(visit, machine)) open.push_back(&machine);
+        if (IsOpenTo(visit, machine, weekend)) open.push_back(&machine);
     if (open.empty()) return nullptr;
     const auto* machine = open[std::size_t(visit.chance.Below(int(open.size())))];
     visit.player.ChangeDetails().currentMachine = machine->name;

@@ -49,11 +49,22 @@ Coins LargestPersonalJackpot(Act& act, const OfferedMachine& machine, const Jack
     return Coins(largest);
 }
 
+// The town has filled some of them before the player came: two that begin alike would read like one number.
+Coins HeadStart(const Offers& offers, const OfferedMachine& machine) {
+    Coins coins = 0;
+    for (const auto& other : offers.Machines()) {
+        if (other.name == machine.name) break;
+        if (!other.jackpots.empty()) coins += 1'300'000;
+    }
+    return coins;
+}
+
 // Answers under which key the book has it.
 std::string BeginShared(Act& act, const OfferedMachine& machine, const JackpotTier& tier) {
     std::string key = machine.name + " " + tier.name;
     if (!act.book.Find(kSharedJackpot, key)) {
-        const Coins more = std::max<Coins>(LargestPersonalJackpot(act, machine, tier) - tier.min, 0);
+        const Coins more =
+            std::max(LargestPersonalJackpot(act, machine, tier) - tier.min, HeadStart(act.offers, machine));
         act.book.Change(kSharedJackpot, key) = {.since = act.now, .bets = more * kBetsForACoin};
     }
     return key;

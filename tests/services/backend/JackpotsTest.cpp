@@ -92,7 +92,7 @@ TEST_F(SharedJackpotTest, FallsForAllWhenOneOfTheTownWinsIt) {
     EXPECT_EQ(_news[0].GetString("winner"), "Wanda Tide's crew");
     EXPECT_NEAR(double(*_news[0].GetLong("coins")), double(grown), 50);
     EXPECT_NEAR(double(Shown()), 2'500'000, 50);
-    EXPECT_GE(Shown("GoldenGalleon"), grown) << "each machine has its own";
+    EXPECT_GE(Shown("GoldenGalleon"), grown + 1'000'000) << "each machine has its own, clearly apart";
 }
 
 TEST_F(SharedJackpotTest, PaysThePlayerWhatItShowsAndOnlyOnce) {

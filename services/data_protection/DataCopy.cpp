@@ -7,25 +7,28 @@
 
 #include "services/backend/book/PlayerBook.h"
 #include "services/backend/offers/Offers.h"
+#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {
 
 namespace json = boost::json;
 
-constexpr std::string_view kSecrets[] = {"claimCode", "seed"};
+constexpr std::string_view kLeftOut[] = {"claimCode", "seed",  // secrets
+                                         "gssdk"};             // tells a reader nothing
+constexpr const char* kKindsOfMail[] = {"announcement", "letter", "friend request", "gift"};
 // A number that may be a moment is one, unless its name tells of a sum.
 constexpr std::string_view kSums[] = {"coins", "bet", "win", "award", "experience", "vault"};
-constexpr Seconds kYear = 365 * 24 * 3600;
+constexpr Seconds kYear = 365 * kDay;
 
 bool IsSimple(const json::value& value) { return !value.is_structured(); }
-bool IsSecret(std::string_view name) { return std::ranges::count(kSecrets, name) > 0; }
+bool IsLeftOut(std::string_view name) { return std::ranges::count(kLeftOut, name) > 0; }
 
 bool IsEmpty(const json::value& value) {
     if (const auto* entries = value.if_array()) return std::ranges::all_of(*entries, IsEmpty);
     if (const auto* members = value.if_object())
         return std::ranges::all_of(
-            *members, [](const auto& member) { return IsSecret(member.key()) || IsEmpty(member.value()); });
+            *members, [](const auto& member) { return IsLeftOut(member.key()) || IsEmpty(member.value()); });
     return value.is_null() || value == json::value(false) || value == json::value(0) ||
            value == json::value("");
 }
@@ -82,11 +85,19 @@ private:
                std::string(text, std::strftime(text, sizeof text, "%B %Y, %H:%M", &parts));
     }
 
+    // Messages have ids that only the game needs.
+    bool IsHidden(std::string_view name, const json::value& value) const {
+        return IsLeftOut(name) || IsEmpty(value) ||
+               (name == "id" && value.is_string() && value.get_string().starts_with(_player + "-"));
+    }
+
     std::string Simple(std::string_view name, const json::value& value) const {
         if (value.is_bool()) return "yes";
         if (value.is_string()) return NameOf(value.get_string());
         if (!value.is_int64()) return fmt::format("{}", value.to_number<double>());
         const std::int64_t number = value.get_int64();
+        if (name == "kind" && std::size_t(number) < std::size(kKindsOfMail)) return kKindsOfMail[number];
+        if (name == "day" && number > 10'000 && number < 100'000) return Moment(number * kDay);  // since 1970
         const bool isSum = std::ranges::any_of(
             kSums, [&](std::string_view sum) { return name.find(sum) != std::string_view::npos; });
         const bool isMoment = !isSum && number >= _created - kYear && number < _errand.now + kYear;
@@ -110,7 +121,7 @@ private:
     }
 
     void TellMember(std::string_view name, const json::value& value, const std::string& indent) {
-        if (IsSecret(name) || IsEmpty(value)) return;
+        if (IsHidden(name, value)) return;
         std::string label = NameOf(name);
         if (label == name) label = Words(name);
         label[0] = char(std::toupper(std::uint8_t(label[0])));
@@ -129,7 +140,7 @@ private:
         bool isLong = entry.is_array();
         if (const auto* members = entry.if_object())
             for (const auto& [name, value] : *members) {
-                if (IsSecret(name) || IsEmpty(value)) continue;
+                if (IsHidden(name, value)) continue;
                 isLong |= !IsSimple(value);
                 if (!isLong) line += (line.empty() ? "" : ", ") + Words(name) + ": " + Simple(name, value);
             }

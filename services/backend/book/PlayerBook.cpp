@@ -81,17 +81,27 @@ void ReadBalance(const Statement& row, int column, Number& balance) {
     balance = Number(number);
 }
 
-// Of a list of people, a player may read only the own entry.
+bool Names(const boost::json::value& json, const std::string& player) {
+    return boost::json::serialize(json).find(player) != std::string::npos;
+}
+
+// Of a list of people, a player may read only the own entry, and nothing of a list that has none.
 void KeepOwnEntry(boost::json::value& json, const std::string& player) {
     if (auto* members = json.if_object()) {
-        if (const auto* own = members->if_contains(player)) *members = {{player, boost::json::value(*own)}};
-        for (auto& [name, value] : *members) KeepOwnEntry(value, player);
+        if (const auto* own = members->if_contains(player)) {
+            *members = {{player, boost::json::value(*own)}};
+            return;
+        }
+        for (auto& [name, value] : *members)
+            if (value.is_structured() && !Names(value, player))
+                value = nullptr;
+            else
+                KeepOwnEntry(value, player);
     } else if (auto* entries = json.if_array()) {
         boost::json::array own;
-        for (const auto& entry : *entries)
-            if (boost::json::serialize(entry).find(player) != std::string::npos) own.push_back(entry);
-        if (!own.empty()) *entries = std::move(own);
-        for (auto& entry : *entries) KeepOwnEntry(entry, player);
+        for (auto& entry : *entries)
+            if (Names(entry, player)) KeepOwnEntry(own.emplace_back(entry), player);
+        *entries = std::move(own);
     }
 }
 

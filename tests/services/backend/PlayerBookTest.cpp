@@ -4,6 +4,7 @@
 
 #include "engine/storage/Files.h"
 #include "services/backend/client/GSMessage.h"
+#include "services/backend/clubs/Clubs.h"
 #include "services/backend/events/Features.h"
 #include "services/identity/IdentityService.h"
 #include "tests/services/backend/LocalGame.h"
@@ -226,6 +227,27 @@ TEST_F(PlayerBookTest, KeepsAndUndoesTheRecordsOfAFeature) {
     EXPECT_EQ(Account(_person).GetString("motto"), "");
     EXPECT_EQ(Account(_person).GetInt("stamps"), 1) << "a mark stays";
     EXPECT_EQ(AskEvent("EnterLobby").GetInt("crews"), 0);
+}
+
+TEST_F(PlayerBookTest, ACopyOfTheDataNamesNobodyElse) {
+    PlayerBook book(_folder / "accounts.db");
+    const auto club = [&](const char* name, const char* member, const char* applicant) {
+        Club& club = book.Change(kClubs, name);
+        club.name = name;
+        club.members.resize(2);
+        club.members[0].id = "wanda";
+        club.members[1].id = member;
+        club.applied = {{applicant, 7}, {"jonas", 8}};
+    };
+    club("Gulls", "greta", "finn");
+    club("Terns", "finn", "greta");
+    book.Keep({}, {});
+
+    const std::string copy = boost::json::serialize(book.TellAll("greta").at("clubs"));
+    for (const char* known : {"Gulls", "Terns", R"("id":"greta")", R"({"greta":7})"})
+        EXPECT_THAT(copy, testing::HasSubstr(known));
+    for (const char* other : {"wanda", "finn", "jonas"})
+        EXPECT_THAT(copy, testing::Not(testing::HasSubstr(other)));
 }
 
 TEST_F(PlayerBookTest, ADamagedRecordCostsNothingElse) {

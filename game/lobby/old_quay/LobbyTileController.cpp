@@ -14,6 +14,7 @@
 #include "game/backend/events/GSFavoritesUtils.h"
 #include "game/core/content/BundleManager.h"
 #include "game/core/content/BundlesReady.h"
+#include "game/core/objects/ObjectTools.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/MachineLoadingHelper.h"
@@ -103,6 +104,8 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     _keyIcon->SetActive(needsKey);
     unlockLevelText->SetText(needsKey ? "" : ToText(machine.unlockLevel, "n0"));
     const auto tile = TileInLobby(machine);
+    for (const auto& image : {lobbyMachineTileIcon->iconImage, lobbyMachineTileIcon->titleImage})
+        image->SetColor(tile && tile->IsComingSoon() ? GameUtils::DisabledColor : GameUtils::EnabledColor);
     const auto opens = tile && tile->IsPromised() ? tile->BannerMoment() : std::nullopt;
     _lockedText->SetText(opens      ? Format("Opens on {0:dddd}", ToLocal(*opens))
                          : needsKey ? "Open it with a key\non the new quay"

@@ -13,7 +13,7 @@ namespace {
 class RealWorldRewardHistoryElement : public Engine::Component {
 public:
     void initialize(const RewardTileHistoryElement& entry) {
-        DateText->SetText(ToText(ToLocal(entry.DateTime), "M/d/yyyy"));
+        DateText->SetText(ToText(ToLocal(entry.DateTime), "d MMM yyyy"));
         TimeText->SetText(ToText(ToLocal(entry.DateTime), "h:mm tt"));
         CostText->SetText(ToText(entry.Cost, "n0"));
         RewardText->SetText(entry.ItemName);

@@ -2,7 +2,6 @@
 
 #include <boost/json.hpp>
 
-#include <fmt/format.h>
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
 #include "engine/object/Clock.h"
@@ -13,6 +12,9 @@
 #include "engine/storage/Preferences.h"
 #include "engine/tasks/MainThread.h"
 #include "services/analytics/ImageMessage.h"
+#include "services/backend/events/Event.h"
+#include "services/backend/offers/Occasion.h"
+#include "services/backend/town/Townsfolk.h"
 #include "services/storage/ServiceRecord.h"
 
 namespace Services {
@@ -55,14 +57,13 @@ json::object Member(const json::object& campaign, std::string_view name) {
 
 // The service sends only plain values as parameters, so objects are sent as JSON texts.
 json::object ParametersOf(const json::object& campaign) {
-    using namespace std::chrono;
     json::object parameters = Member(campaign, "parameters");
     for (auto& [name, value] : parameters) {
         if (!value.is_object()) continue;
-        if (auto* timer = value.get_object().if_contains("timer"); timer && *timer == "endOfDay") {
-            const year_month_day tomorrow(floor<days>(Engine::Now()) + days(1));
-            *timer = fmt::format("{}-{:02}-{:02}T00:00:00Z", int(tomorrow.year()), unsigned(tomorrow.month()),
-                                 unsigned(tomorrow.day()));
+        if (auto* timer = value.get_object().if_contains("timer")) {
+            const Seconds now = Engine::SecondsNow();
+            if (*timer == "endOfDay") *timer = MomentText((now / kDay + 1) * kDay);
+            if (timer->is_object()) *timer = MomentText(Occasion(timer->get_object(), now).end);
         }
         value = json::serialize(value);
     }

@@ -8,6 +8,7 @@
 #include "game/backend/data_retrieval/IStoreInformation.h"
 #include "game/core/json/RecordType.h"
 #include "game/machine_view/SlotsCentralMessageDispatch.h"
+#include "game/platform_services/campaigns/ImageMessageCustomText.h"
 #include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/GlobalData.h"
 #include "game/state/UIAction.h"
@@ -91,11 +92,18 @@ void LobbyPromoCarousel::HandlePromoAdded(std::shared_ptr<PromoImageMessage> ima
     LayOut();
 }
 
-// Promotions close themselves when they are pressed, so the list has to be checked.
+static bool IsOver(const PromoImageMessage& promo) {
+    const auto panel = promo.DisplayObject();
+    const auto* text = panel ? panel->GetInChildren<ImageMessageCustomText>(true) : nullptr;
+    return !panel || (text && text->IsOver());
+}
+
+// Promotions close themselves when they are pressed, and some end at their time. So the list has to be
+// checked.
 void LobbyPromoCarousel::RemoveClosedPromos() {
     const int before = Promos().Count();
     for (int i = before - 1; i >= 0; --i)
-        if (!Promos()[i]->DisplayObject()) Promos().RemovePromo(Promos()[i]);
+        if (IsOver(*Promos()[i])) Promos().RemovePromo(Promos()[i]);
     if (Promos().Count() == before) return;
     AddDefaultIfEmpty();
     LayOut();

@@ -96,6 +96,10 @@ bool ImageMessageCustomText::ShowTimer() const {
     return _customTextString.find(TimerPlaceholder) != std::string::npos;
 }
 
+bool ImageMessageCustomText::IsOver() const {
+    return ShowTimer() && _textData.Timer <= ServerDateTime::Instance().Now();
+}
+
 std::string ImageMessageCustomText::TimeRemainingText() const {
     using namespace std::chrono;
     const auto left = std::max(0s, floor<seconds>(_textData.Timer - ServerDateTime::Instance().Now()));

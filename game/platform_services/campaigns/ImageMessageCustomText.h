@@ -36,6 +36,7 @@ public:
     std::string GetCustomTextString() const;  // the text without the timer
     std::string TimeRemainingText() const;    // "3 Days Left", "29:00:00"
     bool ShowTimer() const;
+    bool IsOver() const;  // the timer has run out
 
     void OnFrame() override;
 

@@ -50,8 +50,12 @@ void LeagueBenefitBonusController::OnEnabled() {
 void ImageMessageCustomLeagueBanner::OnStarted() {
     const float benefit = BenefitToShow(LeagueBenefitType::STORE_BONUS);
     if (_leagueImage) {
-        const std::string tier =
-            benefit > 0 ? LeagueConfig::Instance()->GetPlayerBenefitTier(LeagueBenefitType::STORE_BONUS) : "";
+        std::string tier;
+        if (benefit > 0) {
+            tier = LeagueConfig::Instance()->GetPlayerBenefitTier(LeagueBenefitType::STORE_BONUS);
+            // None has it within the player's number of stars: it came with a later star of a lower tier.
+            if (tier.empty()) tier = OwnStanding()->LeagueName();
+        }
         _leagueImage->SetPicture(
             tier.empty() ? nullptr : Engine::Picture::Find("league-shield-" + boost::to_lower_copy(tier)));
         _leagueImage->Host().SetActive(_leagueImage->Picture() != nullptr);

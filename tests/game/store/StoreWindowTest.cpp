@@ -190,6 +190,21 @@ TEST_F(StoreWindowTest, ALeagueBonusThatHasChangedStopsThePurchase) {
     EXPECT_EQ(answers, std::vector{false});
 }
 
+// A bonus that came with the last star of a lower league has no shield of its own.
+TEST_F(StoreWindowTest, ADealHasTheShieldOfThePlayersLeague) {
+    auto& player = *SlotsGSPlayerState::CurPlayerState;
+    player.Level = 5;
+    const int gold = LeagueConfig::Instance()->GetTierIndexByName("Gold");
+    for (const int stars : {2, 5}) {
+        player.LeagueData = std::make_shared<LeagueData>(LeagueData{gold, stars, 1, 0, "Gold"});
+        Engine::SceneObject& line = Engine::Content::Place("IAM/gp_iamText_League");
+        Frames(2);
+        EXPECT_EQ(PictureOf("Shield"), "league-shield-gold") << stars;
+        Engine::Destroy(&line);
+        Frames(2);
+    }
+}
+
 TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
     ComeBackAt((OfferedByStore("/sale/weekday") - 1) * 24h - 20s);
     EXPECT_FALSE(IsShown("SaleBanner"));

@@ -21,15 +21,6 @@ using Services::GSData;
 
 const Logger playerStateLogger("SlotsGSPlayerState");
 
-using MachineText = std::string SlotsGSMachineState::*;
-
-// The member that tells when this jackpot was last won.
-MachineText ResetOf(std::string_view tierName) {
-    if (tierName == "Grand") return &SlotsGSMachineState::Grand;
-    if (tierName == "Major") return &SlotsGSMachineState::Major;
-    return tierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
-}
-
 // The data of a player don't include the jackpots that all players share, so these are copied from the
 // previous state.
 void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState& machine) {
@@ -38,7 +29,7 @@ void KeepGlobalJackpots(const SlotsGSMachineState& previous, SlotsGSMachineState
     const auto ticker = information ? information->JackpotTickerLobbyInformation() : nullptr;
     if (!ticker) return;
     for (const auto& tier : ticker->JackpotTiers()) {
-        const MachineText reset = ResetOf(tier.name);
+        const auto reset = SlotsGSMachineState::ResetOf(tier.name);
         if (tier.scope != "global" || !reset) continue;
         machine.*reset = previous.*reset;
         if (tier.name == "Minor") machine.Minor_coin = previous.Minor_coin;
@@ -138,11 +129,9 @@ void SlotsGSPlayerState::UpdateGlobalProgressiveJackpotData(const GSData& respon
     if (!entries || !CurPlayerState) return;
     for (const auto& entry : *entries) {
         const auto reset = FromJson<SlotsPlayerGlobalProgressiveState>(entry.Members());
-        SlotsGSMachineState& machine = CurPlayerState->MachineNamed(reset.machineName);
-        for (const auto& [tierName, time] : reset.progressives) {
-            if (const MachineText field = ResetOf(tierName)) machine.*field = time;
+        CurPlayerState->MachineNamed(reset.machineName);  // it may be one that the player has not opened yet
+        for (const auto& [tierName, time] : reset.progressives)
             ScriptMessage_ProgressiveJackpot(reset.machineName, tierName, time).NotifyListeners();
-        }
     }
 }
 

@@ -27,7 +27,6 @@
 #include "game/social/gifting/GiftingOverlay.h"
 #include "game/state/GameState.h"
 #include "game/state/MasterSceneNames.h"
-#include "game/state/ScriptMessages.h"
 #include "game/state/UIAction.h"
 #include "game/state/machines/FavoritesConfig.h"
 #include "game/state/player/Credit.h"
@@ -37,6 +36,7 @@
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
+#include "services/backend/client/GSData.h"
 
 namespace Slots {
 
@@ -58,7 +58,6 @@ void LobbyViewController::OnCreated() {
     AudioManager::Instance()->UnloadAllTransientAudioEventSets();
 
     FavoritesToggle->SetActive(AreFavoritesOpen());
-    ScriptMessage_ProgressiveJackpot::Listener.Add(this, &LobbyViewController::UpdateProgressiveState);
     Engine::TheApplication().FocusChanged.Add(this, [](bool hasFocus) {
         if (hasFocus && TheGameState().CurrentLocation == GameLocation::Facebook)
             TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
@@ -190,16 +189,6 @@ Engine::Routine LobbyViewController::BlockTouches(float seconds) {
     _touchBlocker->SetActive(true);
     co_await Engine::Seconds(seconds);
     _touchBlocker->SetActive(false);
-}
-
-void LobbyViewController::UpdateProgressiveState(const ScriptMessage_ProgressiveJackpot& message) {
-    const auto text = [data = message.Data()](const char* key) { return data.GetString(key).value_or(""); };
-    const auto machine = SlotsGSPlayerState::CurPlayerState->GetMachineState(text("internalMachineName"));
-    if (!machine) return;
-    for (const auto& [tier, since] :
-         {std::pair("Grand", &machine->Grand), std::pair("Major", &machine->Major),
-          std::pair("Minor", &machine->Minor)})
-        if (text("tierName") == tier) *since = text("resetTimestamp");
 }
 
 // ---- Coins ----

@@ -23,7 +23,6 @@ class LobbyPanelController;
 class LobbyTileBanner;
 class LobbyTileController;
 class MachineLoadingHelper;
-class ScriptMessage_ProgressiveJackpot;
 enum class TopBannerType;
 struct LobbyMachinePanelData;
 struct LobbyMachineTileInfo;
@@ -88,7 +87,6 @@ private:
     Engine::Routine Enter();
     void Initialize();
     void ShowChallengeToasts() const;
-    void UpdateProgressiveState(const ScriptMessage_ProgressiveJackpot& message);
     Engine::Routine BlockTouches(float seconds);
     Engine::Routine WaitForCollectLobbyCoins();
 

@@ -62,13 +62,8 @@ void GameViewJackpots::OnStarted() {
 // The jackpot falls while the player looks on; during a spin, when the next one begins.
 void GameViewJackpots::OnSharedJackpotWon(const ScriptMessage_ProgressiveJackpot& message) {
     const Services::GSData data = message.Data();
-    const auto text = [&](const char* key) { return data.GetString(key).value_or(""); };
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    const auto machine = player ? player->GetMachineState(text("internalMachineName")) : nullptr;
-    if (!machine || text("tierName") != "Grand") return;
-    machine->Grand = text("resetTimestamp");
-    if (machine->machineName != SlotsEngineMachineName()) return;
-    NoteChangeOfJackpots(machine->machineName);
+    if (data.GetString("internalMachineName") != SlotsEngineMachineName()) return;
+    NoteChangeOfJackpots(SlotsEngineMachineName());
     if (!View().IsSpinning()) RefreshPanel();
 }
 

@@ -1,5 +1,6 @@
 #include "game/state/ScriptMessages.h"
 
+#include "game/state/player/SlotsGSPlayerState.h"
 #include "services/backend/client/GS.h"
 
 namespace Slots {
@@ -29,5 +30,14 @@ ScriptMessage_ProgressiveJackpot::ScriptMessage_ProgressiveJackpot(std::string_v
                                          {{"resetTimestamp", resetTimestamp},
                                           {"tierName", tierName},
                                           {"internalMachineName", machineName}}}}) {}
+
+void ScriptMessage_ProgressiveJackpot::NotifyListeners() {
+    const auto text = [data = Data()](const char* key) { return data.GetString(key).value_or(""); };
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    const auto machine = player ? player->GetMachineState(text("internalMachineName")) : nullptr;
+    const auto reset = SlotsGSMachineState::ResetOf(text("tierName"));
+    if (machine && reset) (*machine).*reset = text("resetTimestamp");
+    ScriptMessage::NotifyListeners();
+}
 
 }  // namespace Slots

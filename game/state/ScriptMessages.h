@@ -18,12 +18,13 @@ public:
 };
 
 // A jackpot that all players share was won, so its counter starts anew. The data are "internalMachineName",
-// "tierName" and "resetTimestamp".
+// "tierName" and "resetTimestamp". The machine's state has taken them over when the listeners are called.
 class ScriptMessage_ProgressiveJackpot : public ScriptMessage<ScriptMessage_ProgressiveJackpot> {
 public:
     using ScriptMessage::ScriptMessage;
     ScriptMessage_ProgressiveJackpot(std::string_view machineName, std::string_view tierName,
                                      std::string_view resetTimestamp);
+    void NotifyListeners() override;
 };
 
 class ScriptMessage_BalanceUpdate : public ScriptMessage<ScriptMessage_BalanceUpdate> {

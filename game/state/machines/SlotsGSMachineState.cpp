@@ -14,6 +14,12 @@ Engine::Instant SlotsGSMachineState::FavoriteTimeStamp() const {
     return GameUtils::ParseDateTime(FavoriteDate.substr(0, FavoriteDate.find("GMT")), {});
 }
 
+std::string SlotsGSMachineState::* SlotsGSMachineState::ResetOf(std::string_view jackpotTierName) {
+    if (jackpotTierName == "Grand") return &SlotsGSMachineState::Grand;
+    if (jackpotTierName == "Major") return &SlotsGSMachineState::Major;
+    return jackpotTierName == "Minor" ? &SlotsGSMachineState::Minor : nullptr;
+}
+
 std::string SlotsGSMachineState::GetJackpotValueFromName(std::string_view jackpotTierName,
                                                          std::string_view accRate) const {
     const bool isPerSpin = accRate == PER_SPIN;

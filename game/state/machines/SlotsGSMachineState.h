@@ -20,6 +20,9 @@ public:
     // time when the tier was last won. "0" if the tier has none.
     std::string GetJackpotValueFromName(std::string_view jackpotTierName, std::string_view accRate) const;
 
+    // When the tier was last won; null for an unknown tier.
+    static std::string SlotsGSMachineState::* ResetOf(std::string_view jackpotTierName);
+
     bool HasBeenPlayed() const { return spinCount > 0; }
 
     std::string machineName;

@@ -35,9 +35,11 @@ void ProgressiveJackpotController::Initialize(SlotGame& slotGame, std::function<
         const auto* tier = TierAt(index);
         _jackpotButtons[index]->Host().SetActive(tier);
         _jackpotCounters[index]->Host().SetActive(tier);
-        if (tier)
-            _jackpotButtons[index]->Initialize(tier->minBetIndex,
-                                               Tied(this, [this](int bet) { OnJackpotTickerPressed(bet); }));
+        if (!tier) continue;
+        // The player's state has no coins yet of a machine that is open for a while only.
+        _progressiveStates[index].currentCoins = tier->min;
+        _jackpotButtons[index]->Initialize(tier->minBetIndex,
+                                           Tied(this, [this](int bet) { OnJackpotTickerPressed(bet); }));
     }
     if (const auto state = MachineState()) UpdateProgressiveStartTime(*state);
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "services/backend/events/Features.h"
+#include "services/backend/events/WeekendMachine.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -144,28 +145,31 @@ namespace {
 
 constexpr Mark<Seconds> kHeardOfJackpots{"heard of jackpots"};
 
-// Tells who has won a jackpot of the town, unless that is old news.
+// Tells that a jackpot of the town has fallen, and who has won it, unless that is old news. On machines that
+// the player cannot enter, only the counters fall.
 void TellWhoHasWon(Act& act) {
     const Seconds heard = std::max(act.player.Read(kHeardOfJackpots), act.now - kDay);
     Seconds latest = heard;
     for (const auto& machine : act.offers.Machines())
         for (const auto& tier : machine.jackpots) {
-            if (!tier.isShared || !act.player.HasUnlocked(machine.name)) continue;
+            if (!tier.isShared) continue;
             const SharedJackpot& jackpot = ReadShared(act, machine, tier);
             if (jackpot.winner.empty() || jackpot.since <= heard) continue;
             const Player* winner = act.book.FindPlayer(jackpot.winner);
             if (!winner || winner == &act.player) continue;
             latest = std::max(latest, jackpot.since);
-            const std::string name = winner->Details().displayName;
+            boost::json::object data = {{"internalMachineName", machine.name},
+                                        {"tierName", tier.name},
+                                        {"resetTimestamp", MomentText(Beginning(jackpot, tier))}};
+            if (IsOpenTo(act, machine)) {
+                const std::string name = winner->Details().displayName;
+                data["machineTitle"] = machine.profile.at("displayName");
+                data["winner"] = IsOfTheTown(winner->Id()) ? name + "'s crew" : name;
+                data["coins"] = jackpot.won;
+            }
             act.messages.push_back({{"@class", ".ScriptMessage_ProgressiveJackpot"},
                                     {"playerId", act.player.Id()},
-                                    {"data",
-                                     {{"internalMachineName", machine.name},
-                                      {"tierName", tier.name},
-                                      {"resetTimestamp", MomentText(Beginning(jackpot, tier))},
-                                      {"machineTitle", machine.profile.at("displayName")},
-                                      {"winner", IsOfTheTown(winner->Id()) ? name + "'s crew" : name},
-                                      {"coins", jackpot.won}}}});
+                                    {"data", std::move(data)}});
         }
     if (latest > heard) act.player.Change(kHeardOfJackpots) = latest;
 }

@@ -95,6 +95,19 @@ TEST_F(SharedJackpotTest, FallsForAllWhenOneOfTheTownWinsIt) {
     EXPECT_GE(Shown("GoldenGalleon"), grown + 1'000'000) << "each machine has its own, clearly apart";
 }
 
+TEST_F(SharedJackpotTest, FallsWithoutNewsOnAMachineThatIsStillLocked) {
+    _firstLevel = 1;
+    Start();
+    LogIn();
+    _backend->AskAs("wanda", "GetSpin",
+                    R"({"MachineName": "BottlePost", "BetIndex": 0, "WinsJackpot": "Grand"})");
+    _backend->GoOn();
+    Frames(5);
+    ASSERT_EQ(_news.size(), 1u);
+    EXPECT_EQ(_news[0].GetString("internalMachineName"), kMachine);
+    EXPECT_FALSE(_news[0].GetString("winner"));
+}
+
 TEST_F(SharedJackpotTest, PaysThePlayerWhatItShowsAndOnlyOnce) {
     Start();
     LogIn();

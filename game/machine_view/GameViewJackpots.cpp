@@ -43,6 +43,7 @@ void GameViewJackpots::ShowNormalMachineWelcomePrompt() {
 }
 
 void GameViewJackpots::FeedJackpots() {
+    _fall.Stop();
     if (!progressiveJackpotController) return;
     RefreshPanel();
     progressiveJackpotController->UpdatePersonalProgressiveIncrementingJackpotValue();
@@ -59,12 +60,18 @@ void GameViewJackpots::OnStarted() {
     ScriptMessage_ProgressiveJackpot::Listener.Add(this, &GameViewJackpots::OnSharedJackpotWon);
 }
 
-// The jackpot falls while the player looks on; during a spin, when the next one begins.
+// The jackpot falls while the player looks on; during a spin, at its end.
 void GameViewJackpots::OnSharedJackpotWon(const ScriptMessage_ProgressiveJackpot& message) {
     const Services::GSData data = message.Data();
     if (data.GetString("internalMachineName") != SlotsEngineMachineName()) return;
     NoteChangeOfJackpots(SlotsEngineMachineName());
-    if (!View().IsSpinning()) RefreshPanel();
+    _fall = StartRoutine(FallAfterSpin());
+}
+
+// Until then, the machine's state may already tell what the spin has won.
+Engine::Routine GameViewJackpots::FallAfterSpin() {
+    co_await Engine::While([this] { return View().IsSpinning(); });
+    RefreshPanel();
 }
 
 void GameViewJackpots::RefreshPanel() {

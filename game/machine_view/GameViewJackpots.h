@@ -33,10 +33,12 @@ public:
 
 private:
     void OnSharedJackpotWon(const ScriptMessage_ProgressiveJackpot& message);
+    Engine::Routine FallAfterSpin();
     void RefreshPanel();
 
     std::shared_ptr<SpinResultProgressiveJackpot> progressiveJackpot, _jackpotToShow;
     Engine::Ref<ProgressiveJackpotController> progressiveJackpotController;
+    Engine::RoutineHandle _fall;
 };
 
 }  // namespace Slots

@@ -102,7 +102,7 @@ bool Overlay::TakeBackKey() const {
     const bool isCovered = std::any_of(own, stack.end(), [this](const auto& other) {
         return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
     });
-    return !isCovered && !HasOpenEntry(Host()) && !Services::DeviceSheet::IsOpen() &&
+    return !isCovered && !IsInNobodysWay() && !HasOpenEntry(Host()) && !Services::DeviceSheet::IsOpen() &&
            !Services::PurchaseSheet::IsOpen() && Engine::TheInput().TakeBackKey();
 }
 

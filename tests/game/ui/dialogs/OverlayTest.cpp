@@ -64,6 +64,13 @@ TEST_F(OverlayTest, OnePressOfTheBackKeyClosesOneDialog) {
     EXPECT_FALSE(Manager().ShowingOverlay());
 }
 
+TEST_F(OverlayTest, AToastLeavesTheBackKeyToWhatLiesBehind) {
+    Overlays::ShowToast(ToastType::XP);
+    Zoom();
+    PressBack();
+    EXPECT_TRUE(Manager().TakeBackKey());
+}
+
 TEST_F(OverlayTest, ForceClosesWhatStillZoomsIn) {
     ShowError();
     Overlay& prompt = Top();

@@ -20,7 +20,7 @@ void SocialWindow::OverlayAwake() { _backButton->OnClick().Add(this, &SocialWind
 
 void SocialWindow::OnClosePressed() {
     if (_loadingDataHelper) _loadingDataHelper->LoadingIndicatorEnd(false);
-    Dismiss();
+    HidePrompt(Close, false, true, false);
 }
 
 void SocialWindow::LoadSounds(const char* path) {

@@ -18,7 +18,7 @@ class AudioEventSet;
 // only the top one. Each window keeps its sounds loaded until it is destroyed.
 class SocialWindow : public Overlay {
 public:
-    virtual void OnClosePressed();  // closes at once, without an animation
+    virtual void OnClosePressed();
 
     void OnBackKey() override { OnClosePressed(); }
     void OverlayAwake() override;

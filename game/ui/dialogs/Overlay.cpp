@@ -131,7 +131,7 @@ void Overlay::HidePrompt(OverlayResultButtonType result, bool buttonPressSound, 
     if (buttonPressSound) PlayButtonPressSound();
     if (playHideSound) PlayHideSound();
     if (showOverlayView) showOverlayView->Hide(true);
-    if (!showOverlayView || !showOverlayView->DarkBackdrop) LetDarkFade();
+    if (!showOverlayView || !showOverlayView->DarkBackdrop) LetFade(Host().Find("DarkBackdrop"));
     WillDismiss(result);
     if (!mShowingPrompt) return DidFinishHidingPrompt();
     SetDeaf(true);
@@ -148,18 +148,20 @@ void Overlay::DidFinishHidingPrompt() { DidDismiss(); }
 
 void Overlay::Dismiss(OverlayResultButtonType result) {
     WillDismiss(result);
-    LetDarkFade();
+    std::vector<Engine::SceneObject*> parts;  // on the dark, and it itself
+    if (Host().Find("DarkBackdrop"))
+        for (const auto& part : Host().Children()) parts.push_back(part.get());
+    for (Engine::SceneObject* part : parts) LetFade(part);
     DidDismiss();
 }
 
-// The dark leaves the dialog, which may be gone sooner, and fades in its place.
-void Overlay::LetDarkFade() {
-    Engine::SceneObject* const dark = Host().Find("DarkBackdrop");
-    if (!dark || !dark->IsActive()) return;
+// The part leaves the dialog, which may be gone sooner, and fades in its place.
+void Overlay::LetFade(Engine::SceneObject* part) {
+    if (!part || !part->IsActive()) return;
     const std::size_t place = Host().SiblingIndex();
-    dark->SetParent(Host().Holder(), Engine::Reparent::KeepLocalPlace);
-    dark->SetSiblingIndex(place);
-    OverlayManager::Instance()->FadeAway(*dark);
+    part->SetParent(Host().Holder(), Engine::Reparent::KeepLocalPlace);
+    part->SetSiblingIndex(place);
+    OverlayManager::Instance()->FadeAway(*part);
 }
 
 void Overlay::WillDismiss(OverlayResultButtonType result) {

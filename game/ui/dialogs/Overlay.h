@@ -89,7 +89,7 @@ protected:
 private:
     Engine::Routine AutoDismissPrompt(float waitTime);
     bool IsDeaf() const;
-    void LetDarkFade();
+    void LetFade(Engine::SceneObject* part);
     void Play(const char* event) const;
 
     std::shared_ptr<Slots::OverlayProtocol> _protocol;

@@ -42,7 +42,7 @@ std::function<void(const std::string&)> ClubWindow::AwaitAnswer(Engine::Componen
     Overlays::ShowLoadingIndicatorOverlay();
     return [screen = Engine::Ref(&screen), granted = std::move(granted)](const std::string& refusal) {
         Overlays::HideLoadingIndicatorOverlay();
-        if (!screen) return;
+        if (!screen || !screen->GetInParents<ClubWindow>()->IsShowing()) return;
         if (!refusal.empty()) return Overlays::ShowGenericePrompt("Clubs", ExplainClubRefusal(refusal));
         if (granted) granted();
     };

@@ -20,12 +20,12 @@ public:
     static T& Open(const T& component);
 
     // Returns the callback for a request that changes something. Until the backend answers, the game shows
-    // that it is waiting. An error is shown to the player; on success `granted` runs if the screen still
-    // exists.
+    // that it is waiting. An error is shown to the player, and on success `granted` runs, unless the player
+    // has left the screen meanwhile.
     static std::function<void(const std::string&)> AwaitAnswer(Engine::Component& screen,
                                                                std::function<void()> granted = {});
 
-    void Leave();  // closes at once, without an animation
+    void Leave();  // closes without a sound, even while it still comes
 
     void OverlayAwake() override { CloseBy(BackButton, Close); }
 

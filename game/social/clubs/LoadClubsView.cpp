@@ -7,6 +7,7 @@
 #include "game/social/clubs/ClubWindow.h"
 #include "game/state/social/IClub.h"
 #include "game/ui/SlotsUtils.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
@@ -45,6 +46,12 @@ private:
     void LeaveSearch() {
         if (!_shown || _shown->Get<ClubViewController>()) return;
         for (ClubWindow* window : Engine::TheWorld().FindComponents<ClubWindow>()) window->Leave();
+        _loading = StartRoutine(ShowInView());
+    }
+
+    // The player may first have to read why another club was refused.
+    Engine::Routine ShowInView() {
+        co_await Engine::While([] { return OverlayManager::Instance()->IsCovering(); });
         Show();
     }
 

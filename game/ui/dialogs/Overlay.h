@@ -50,7 +50,8 @@ public:
     void PlayButtonPressSound() const;
     void PlayHideSound() const;
 
-    virtual bool IsShowing() const { return mShowingPrompt; }  // whether the player can answer it
+    // Whether the player can answer it.
+    virtual bool IsShowing() const { return mShowingPrompt && !IsDeaf(); }
     OverlayResultButtonType Result() const { return overlayResultButtonType; }
 
     // ---- For `Overlays` and the overlay manager ----

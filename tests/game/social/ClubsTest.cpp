@@ -104,6 +104,22 @@ TEST_F(ClubsTest, AnApplicationIsAnsweredOnTheOwnersNextVisit) {
     EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "Salt and Anchor");
 }
 
+TEST_F(ClubsTest, TheClubThatHasAdmittedThePlayerComesAfterTheRefusalOfAnother) {
+    Press("ClubsButton");
+    Write("SearchField", "salt");
+    Press("Salt and Anchor/ApplyButton");
+    Press("DecisionControllerOverlay/YesButton");
+    Press("ErrorPrompt/OkayButton");
+    Do("pause 400");
+    Press("Salt and Anchor/ApplyButton");
+    Press("DecisionControllerOverlay/YesButton");
+    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "You belong to a club already.");
+    Seconds(2);
+    EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u);
+    Press("ErrorPrompt/OkayButton");
+    EXPECT_EQ(TextOf("ClubViewWindow/TitleText"), "Salt and Anchor");
+}
+
 TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
     StartAgainWith({{"property_sets/GameConfig.json",
                      [](auto& config) { config["ClubSettings"].as_object()["coinCost"] = 700; }}});
@@ -119,6 +135,14 @@ TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
     Press("CreateButton");
     EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "There is a club of this name already.");
     Press("ErrorPrompt/OkayButton");
+    Write("NameField", " WWWWWWW");
+    Do("service CheckNewClub late 0.3");
+    TapAtOnce("CreateButton");
+    Frames(6);
+    Do("key back");  // the answer comes while the form leaves, and nobody is asked to pay any more
+    Seconds(2);
+    EXPECT_EQ(OverlayManager::Instance()->TopOverlay()->Host().Name(), "ClubSearchWindow");
+    Press("FoundButton");
     Write("NameField", " WWWWWWW");
     Press("CreateButton");
     Look("club-confirmation");

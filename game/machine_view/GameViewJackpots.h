@@ -11,7 +11,7 @@ class ScriptMessage_ProgressiveJackpot;
 struct SpinResultEnvelope;
 struct SpinResultProgressiveJackpot;
 
-// The panel of personal jackpots, for machines that have them, and the jackpot that a spin has won.
+// The panel of jackpots, for machines that have them, and the jackpot that a spin has won.
 class GameViewJackpots : public GameViewPart {
 public:
     void ShowNormalMachineWelcomePrompt();  // the panel, once the machine is ready

@@ -7,8 +7,8 @@
 #include "game/slot/post_spin/IPostSpinProcess.h"
 #include "game/slot/post_spin/PostSpinEvent.h"
 
-// A personal jackpot is shown and booked by one of these two classes: the first to run takes the jackpot from
-// the view.
+// A jackpot is shown and booked by one of these two classes: the first to run takes the jackpot from the
+// view.
 namespace Slots {
 
 struct SpinResultProgressiveJackpot;

@@ -4,9 +4,9 @@
 //   machines parts FOLDER              a quick look at what each reel set and bonus pays; writes nothing
 //   machines solve FOLDER LEAN RICH    weighs these two reel sets so that the machine pays back 95 %
 //   machines even FOLDER BETS          weighs the two reel sets of each choice so that it is worth that much
-//   machines measure FOLDER            measures the return with other random numbers, and writes
-//   measured.json machines find FOLDER               searches a seed for each name in outcomes.json machines
-//   show FOLDER OUTCOME       prints what happens in that outcome, and its reply
+//   machines measure FOLDER            measures the return with fresh luck, and writes measured.json
+//   machines find FOLDER               searches a seed for each name in outcomes.json
+//   machines show FOLDER OUTCOME       prints what happens in that outcome, and its reply
 //
 //   --threads N   the most threads to use (2)
 //   --error E     the error of the return at which measuring stops (0.0005; for `parts` 0.003)

@@ -130,7 +130,6 @@ void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& ar
 
 // ---- Closing ----
 
-// While a profile lies above this dialog, the back key closes the profile only.
 void LeagueTabController::OnDailyChallengePromptClosed() { HidePrompt(Close, false, true, false); }
 
 void LeagueTabController::DidFinishHidingPrompt() {

@@ -12,7 +12,7 @@ struct ProgressiveInfo {
     std::string Grand;                   // the time from which it grows
 };
 
-// A personal jackpot that a spin has won.
+// A jackpot that a spin has won.
 struct SpinResultProgressiveJackpot {
     std::string TierName;  // "Grand", "Major" or "Minor"
     std::uint64_t Reward = 0;

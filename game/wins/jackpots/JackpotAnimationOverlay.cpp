@@ -9,7 +9,7 @@
 
 namespace Slots {
 
-// Celebrates a personal jackpot until the player collects it. Each tier has its own template.
+// Celebrates a jackpot until the player collects it. Each tier has its own template.
 class JackpotAnimationOverlay : public Overlay {
 public:
     enum class Tier { Grand, Major, Minor };

@@ -23,7 +23,7 @@ class CameraIdentifier;
 class ProgressiveJackpotTierButton;
 class SlotsGSMachineState;
 
-// The panel of personal jackpots above the reels. Its counters go on counting between the backend's replies.
+// The panel of jackpots above the reels. Its counters go on counting between the backend's replies.
 // The tiers that the current bet qualifies for are lit, and a tap on a tier changes the bet to it. Here the
 // index of Grand is 0, of Major 1, of Minor 2.
 class ProgressiveJackpotController : public Engine::Component {

@@ -17,7 +17,7 @@ struct GivenSpin {
     std::string freeSpinReelSet;
     std::vector<std::vector<int>> freeSpinStops;  // for each free spin; an empty list is drawn
     boost::json::object forced;                   // read by rules, such as "vedozOvAzazovBonusIndex"
-    std::string jackpot;                          // the tier of the personal jackpot that the spin wins
+    std::string jackpot;                          // the tier of the jackpot that the spin wins
     std::optional<std::uint64_t> seed;            // if set, the spin has a source of chance of its own
 };
 

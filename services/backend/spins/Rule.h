@@ -46,7 +46,7 @@ public:
     // The name of the bonus in notes and measured figures.
     virtual std::string_view Name() const { return "Bonus"; }
     virtual int Choices() const { return 0; }
-    // True if personal jackpots are won within this bonus. The reels are then drawn until they start it.
+    // True if jackpots are won within this bonus. The reels are then drawn until they start it.
     virtual bool ShowsJackpots() const { return false; }
     // The highest prize in bets that the client keeps in 32 bits. Limits the bets of the machine.
     virtual double HighestPrize() const { return 0; }

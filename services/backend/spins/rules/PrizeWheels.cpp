@@ -43,8 +43,8 @@ struct HelmPrize {
     std::optional<AddedSpins> retrigger;
 };
 
-// A wheel with free spins, multiples of the bet, and the personal jackpots, which were drawn before the
-// reels. Higher bets may spin another wheel.
+// A wheel with free spins, multiples of the bet, and the jackpots, which were drawn before the reels. Higher
+// bets may spin another wheel.
 class HelmRule : public SymbolBonus {
 public:
     explicit HelmRule(const RuleSetup& setup)

@@ -26,10 +26,10 @@ constexpr Shared<SharedJackpot> kSharedJackpot{"jackpots"};
 // Half of what a shared jackpot pays back comes from these bets; the other half is what it begins with.
 constexpr Coins kBetsForACoin = 400;
 
-// Each of the townsfolk plays for a crew of so many, whose bets nobody draws one by one. They divide what
-// they win. So the jackpot falls every few days, and nobody in the town gets richer than by the player's own
-// rules.
-constexpr Coins kCrew = 200;
+// Each of the townsfolk plays for a crew, whose bets nobody draws one by one. With this chance of a spin the
+// jackpot falls every few days, also in a town that bets little. Each gets such a share of what the crew wins
+// that nobody in the town gets richer than by the player's own rules.
+constexpr double kChanceOfCrew = 1. / 500;
 
 // Earlier, each player had a Grand of their own, from 500 to 2000 bets, which grew by three bets in a
 // thousand seconds. The town's begins with the best of them.
@@ -100,8 +100,8 @@ JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& s
         auto* const shared =
             tier.isShared ? &act.book.Change(kSharedJackpot, BeginShared(act, machine, tier)) : nullptr;
         if (shared) shared->bets += bet;
-        const Coins crew = shared && IsOfTheTown(act.player.Id()) ? kCrew : 1;
-        const bool takesPart = crew > 1 || (betIndex >= tier.minBetIndex && betIndex <= tier.maxBetIndex);
+        const bool hasCrew = shared && IsOfTheTown(act.player.Id());
+        const bool takesPart = hasCrew || (betIndex >= tier.minBetIndex && betIndex <= tier.maxBetIndex);
         if (!takesPart && tier.name != settled) continue;
 
         Coins value = 0;
@@ -112,7 +112,7 @@ JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& s
             const double range = std::max(1.0, double(tier.Highest(counted) - lowest));
             const Seconds since = shared ? Beginning(*shared, tier) : state.jackpots[tier.name].since;
             value = lowest + Coins(std::fmod(double(act.now - since) * tier.PerSecond(counted), range));
-            growth = kShareOfTimedTier * double(bet * crew);
+            growth = kShareOfTimedTier * double(bet);
         } else {
             const Coins step =
                 std::size_t(betIndex) < tier.increments.size() ? tier.increments[std::size_t(betIndex)] : 0;
@@ -121,8 +121,9 @@ JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& s
             growth = double(step);
         }
         if (won.tier || value <= 0) continue;
-        if (settled.empty() ? !act.chance.Happens(growth / double(value)) : tier.name != settled) continue;
-        won = {&tier, value / crew};
+        const double chance = hasCrew ? kChanceOfCrew : growth / double(value);
+        if (settled.empty() ? !act.chance.Happens(chance) : tier.name != settled) continue;
+        won = {&tier, hasCrew ? Coins(growth / chance) : value};
         if (shared)
             *shared = {.since = act.now, .winner = act.player.Id(), .won = value};
         else

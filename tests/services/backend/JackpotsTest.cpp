@@ -76,9 +76,9 @@ TEST_F(SharedJackpotTest, FallsForAllWhenOneOfTheTownWinsIt) {
     Start();
     LogIn();
     const Coins first = Shown();
-    Pass(600);
+    Pass(60);
     const Coins grown = Shown();
-    EXPECT_NEAR(double(grown), double(first + 6000), 50) << "the town spins meanwhile";
+    EXPECT_NEAR(double(grown), double(first + 600), 50) << "the town spins meanwhile";
 
     EXPECT_FALSE(_backend
                      ->AskAs("wanda", "GetSpin",
@@ -172,7 +172,7 @@ TEST_F(SharedJackpotTest, PaysBackTheSameShareOfTheBetHoweverOnePlays) {
         const char* how;
         int neighboursSpins;
         Seconds pause;
-    } cases[] = {{"alone", 0, 0}, {"in the town", 1, 0}, {"with patience", 2, 60}};
+    } cases[] = {{"alone", 0, 0}, {"in the town", 1, 0}, {"with patience", 2, 1}};
     for (const auto& [how, neighboursSpins, pause] : cases) {
         Chance chance(5);
         Seconds now = 1'785'000'000;
@@ -188,6 +188,25 @@ TEST_F(SharedJackpotTest, PaysBackTheSameShareOfTheBetHoweverOnePlays) {
             won += play(player, kBet);
         }
         EXPECT_NEAR(double(won) / double(kBet) / kSpins, 0.005, 0.0004) << how;
+    }
+}
+
+// Otherwise nobody would win it for months in a new town, where all bet little.
+TEST_F(SharedJackpotTest, FallsAsOftenInAPoorTownAsInARichOne) {
+    const Offers offers(_offers, _machines);
+    const OfferedMachine& machine = *offers.FindMachine(kMachine);
+    PlayerBook book(_folder / "accounts.db");
+    Player& neighbour = book.Open("town-wanda");
+    Chance chance(3);
+    for (const Coins bet : {100, 10'000}) {
+        MachineState state;
+        int falls = 0;
+        for (int spin = 0; spin < 40'000; ++spin) {
+            Act act{neighbour, book, offers, chance, chance, 1'785'000'000};
+            const auto won = PlayJackpots(act, machine, state, 0, bet, "");
+            falls += won.tier && won.tier->isShared;
+        }
+        EXPECT_NEAR(falls, 80, 30) << "with bets of " << bet;
     }
 }
 

@@ -41,7 +41,8 @@ JACKPOTS = [{"name": TEXT, "enabled": FLAG, "minMult": WHOLE, "maxMult": WHOLE, 
              "min": WHOLE, "max": WHOLE}]
 VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": PRICE, "VIPPoints": WHOLE}
 ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
-CHALLENGE = {"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "then?": TEXT, "title": TEXT, "description": TEXT}
+CHALLENGE = {"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "then?": TEXT, "spinsADay?": WHOLE,
+             "title": TEXT, "description": TEXT}
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
 OCCASION = {"weekday?": WHOLE, "month?": WHOLE, "day?": WHOLE, "days": SECONDS}  # services/backend/offers/Occasion.h

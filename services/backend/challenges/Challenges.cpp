@@ -35,8 +35,10 @@ struct ChallengeDay {
     std::vector<Challenge> challenges;
     bool wasSeen = false;
     Coins lastBet = 0;
+    std::int64_t spins = 0;
 };
-BOOST_DESCRIBE_STRUCT(ChallengeDay, (), (ends, hourlyCoins, bet, highestBet, challenges, wasSeen, lastBet))
+BOOST_DESCRIBE_STRUCT(ChallengeDay, (),
+                      (ends, hourlyCoins, bet, highestBet, challenges, wasSeen, lastBet, spins))
 constexpr Mark<ChallengeDay> kChallengeDay{"challenges"};
 
 bool HasChallenges(const Act& act) {
@@ -82,10 +84,16 @@ Coins BetWithInHand(const Act& act, Coins bets) {
 }
 
 // Some kinds ask for what not every player has on every day.
-bool IsWithinReach(const Act& act, const ChallengeDay& day, const object& kind) {
+bool IsWithinReach(const Act& act, const ChallengeDay& day, const ChallengeDay& dayBefore,
+                   const object& kind) {
     constexpr Coins kBoldBets = 50, kSpinsToALevel = 60;
     const auto& counts = kind.at("counts").as_string();
     const Balances& has = act.player.balances;
+    if (dayBefore.spins < NumberIn<std::int64_t>(kind, "spinsADay")) return false;
+    if (counts == "hourly coins") {  // those of this very moment, or others that are ready
+        const Seconds last = act.player.Details().lastLobbyCollect;
+        return last == act.now || last + act.offers.Money().secondsToLobbyCoins <= act.now;
+    }
     if (counts == "highest bets") return day.highestBet <= has.coins / kBoldBets;
     if (counts == "levels")
         return act.offers.Money().ExperienceFor(has.level) - has.experience <= day.bet * kSpinsToALevel;
@@ -111,7 +119,7 @@ std::vector<Challenge> DrawChallenges(Act& act, const ChallengeDay& day, const C
             const object& kind = written.as_object();
             const std::string id = TextIn(kind, "id");
             const bool needsMachine = TextIn(kind, "key").ends_with("MACHINE");
-            if ((needsMachine && open.empty()) || !IsWithinReach(act, day, kind)) continue;
+            if ((needsMachine && open.empty()) || !IsWithinReach(act, day, dayBefore, kind)) continue;
             const bool isFresh = std::ranges::count(dayBefore.challenges, id, &Challenge::id) == 0;
             (isFresh ? fresh : asYesterday).push_back({id, needsMachine ? draw(open) : ""});
         }
@@ -332,8 +340,10 @@ void CountSpinForChallenges(Act& act, PaidSpin& spin) {
                                               .spin = &spin.result});
     spin.award += rewards.coins;
     spin.experience += rewards.experience;
-    if (HasChallenges(act) && act.player.Read(kChallengeDay).lastBet != spin.bet)
-        act.player.Change(kChallengeDay).lastBet = spin.bet;
+    if (!HasChallenges(act)) return;
+    ChallengeDay& day = act.player.Change(kChallengeDay);
+    day.lastBet = spin.bet;
+    ++day.spins;
 }
 
 // Free spins that the player has chosen pay nothing but their win, so the next spin pays what they complete.

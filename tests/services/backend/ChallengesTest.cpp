@@ -38,18 +38,20 @@ protected:
         Start(seed);
         LogIn();
     }
-    static void GoTo(int day) {
-        Engine::HoldClock(Engine::Instant(std::chrono::seconds(kMonday + day * kDay + 19 * kHour)));
+    static void GoTo(int day, Seconds time = 19 * kHour) {
+        Engine::HoldClock(Engine::Instant(std::chrono::seconds(kMonday + day * kDay + time)));
     }
     // The only challenges from now on: one for each kind that is named.
-    void Offer(const std::vector<std::string>& kinds) {
+    void Offer(const std::vector<std::string>& kinds, int spinsADay = 0) {
         ChangeContent("build/content", _folder / "content",
                       {{"challenges.json", [&](object& written) {
                             array groups;
                             for (const std::string& id : kinds)
-                                for (const auto& group : written.at("groups").as_array())
-                                    for (const auto& kind : group.as_array())
+                                for (auto& group : written.at("groups").as_array())
+                                    for (auto& kind : group.as_array()) {
+                                        kind.as_object()["spinsADay"] = spinsADay;
                                         if (kind.at("id").as_string() == id) groups.push_back(array{kind});
+                                    }
                             written["groups"] = groups;
                         }}});
         _offers = _folder / "content/backend";
@@ -183,6 +185,26 @@ TEST_F(ChallengesTest, PaysEachTierOnceAndDrawsAnewAtMidnight) {
     EXPECT_EQ(Today()[0].GetLong("currentProgress"), last) << "the last stays ticked";
 }
 
+TEST_F(ChallengesTest, NobodyIsAskedForWhatTheDayDoesNotBring) {
+    Offer({"hourly coins"});
+    Begin(5, kCoins);
+    GoTo(0, kDay - 10 * kMinute);
+    AskEvent("CollectLobbyCoins");
+    GoTo(1, 10 * kMinute);
+    EXPECT_TRUE(Today().empty()) << "the next coins come when the evening is over";
+    GoTo(2);
+    EXPECT_EQ(Today().size(), 1u);
+
+    Offer({"big win"}, 3);
+    Begin(5, kCoins);
+    Spin(2);
+    GoTo(1);
+    EXPECT_TRUE(Today().empty()) << "so much luck takes more spins than this player has made";
+    Spin(3);
+    GoTo(2);
+    EXPECT_EQ(Today().size(), 1u);
+}
+
 // Not only spins count. One that deserves several tiers completes them all.
 TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
     const auto openGifts = [this] {
@@ -215,7 +237,8 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
         deed();
         EXPECT_EQ(Today()[0].GetInt("tier"), tier);
         if (kind != std::string("level"))
-            EXPECT_EQ(Today()[0].GetLong("currentProgress"), progress == kWon ? won : progress);
+            EXPECT_EQ(Today()[0].GetLong("currentProgress"),
+                      progress == kWon ? std::min(won, *Today()[0].GetLong("goal")) : progress);
         EXPECT_GE(_backend->BalancesInBook().leaguePoints,
                   points + Offered("/tiers/0/leaguePoints", "challenges.json"));
     }

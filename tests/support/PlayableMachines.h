@@ -9,7 +9,7 @@
 
 #include "engine/storage/Files.h"
 
-constexpr int kAllMachinesOpen = 40;  // a level at which every machine is open
+constexpr int kAllMachinesOpen = 42;  // a level at which every machine is open
 
 // All machines of the game, found in its content, so that tests for every machine include new ones.
 inline std::vector<std::string> PlayableMachines() {

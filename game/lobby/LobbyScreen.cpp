@@ -48,12 +48,13 @@ bool LobbyScreen::HaveCoinsWaited() {
 
 void LobbyScreen::AskAfterCoins(std::int64_t coins, std::optional<float> videoFactor, bool haveWaited) {
     GameState& state = TheGameState();
+    if (state.CheckOneTimeEventState("FIRST_HOURLY_COINS")) return;  // a newcomer is left alone
     const bool asksForReminders =
         haveWaited && !state.CanSendNotifications && !Engine::Preferences::Has(kWasAskedForReminders);
     const bool offersVideo =
         videoFactor && V4VCDataManager::Instance().IsRewardedAdAvailable() &&
         TheGameInfo().CollectionCooldownAction == LobbyCoinCooldownAction::V4VCButton_Enabled;
-    if (_isLeaving || _hasAsked || !(asksForReminders || offersVideo)) return;
+    if (_isLeaving || _hasAsked || _greetsByWindow || !(asksForReminders || offersVideo)) return;
     _hasAsked = true;
     if (!asksForReminders)
         return Overlays::ShowHourlyBonusV4VCPrompt(*videoFactor + 1,

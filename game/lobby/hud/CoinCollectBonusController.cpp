@@ -72,19 +72,16 @@ void CoinCollectBonusController::CollectCoins() {
     AudioManager::Instance()->TriggerOneShot("lobby_collect_button_event");
     _collectBonusNotReady();
     _waitingForServerResponseToCollection = true;
-    const bool areFirst =
-        TheGameState().CheckOneTimeEventState("FIRST_HOURLY_COINS");  // a newcomer is left alone
     GSLobbyCoinUtils::CollectLobbyCoin(
-        [self = Engine::Ref(this), areFirst, haveWaited = LobbyScreen::HaveCoinsWaited()](
+        [self = Engine::Ref(this), haveWaited = LobbyScreen::HaveCoinsWaited()](
             const std::shared_ptr<GSPlayerResponse>& reward, bool offersVideo, float factor) {
             LetCoinsFly();  // also if the player has left the lobby
             if (!self) return;
             self->_waitingForServerResponseToCollection = false;
             if (!reward || !reward->player) return;
             self->LogCollectCoins(reward->coinsAwarded);
-            if (!areFirst)
-                self->StartRoutine(AskAfterCoins(
-                    reward->coinsAwarded, offersVideo ? std::optional(factor) : std::nullopt, haveWaited));
+            self->StartRoutine(AskAfterCoins(reward->coinsAwarded,
+                                             offersVideo ? std::optional(factor) : std::nullopt, haveWaited));
         });
     _countdown.Stop();
     _countdown = StartRoutine(CountDown());

@@ -68,6 +68,8 @@ void OnLobbyEntered::OnLobbyUIReady() {
 // The backend may have answered late, when the player is busy with another dialog. Whoever leaves the lobby
 // through that dialog is greeted on the way back.
 Engine::Routine OnLobbyEntered::Greet() {
+    const auto lobby = LobbyScreen::Instance();
+    lobby->SetGreetsByWindow(true);  // until it turns out that no window opens
     co_await Engine::Until([this] { return _hasNoLeagueResult && LobbyNews::IsLobbyQuiet(); });
     if (FTUETutorialListener::ShowMissedTour()) co_return;
     const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
@@ -83,6 +85,7 @@ Engine::Routine OnLobbyEntered::Greet() {
         ShowWelcomeBonus({}, [isDue = isFirst && opensChallenges] { _areChallengesDue = isDue; });
     else if (std::exchange(_areChallengesDue, false))
         Overlays::ShowDailyChallengesView();
+    lobby->SetGreetsByWindow(!LobbyNews::IsLobbyQuiet());
     OverrideFirstTimeEntered(false);
 }
 

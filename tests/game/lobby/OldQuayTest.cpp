@@ -94,20 +94,26 @@ TEST_F(OldQuayTest, TheHourlyCoinsNeedALongPressAndArePaidOnce) {
     EXPECT_EQ(Coins(), before);
     Hold("CollectButton", 0.5);
     Hold("CollectButton", 0.5);
-    WaitForObject("HourlyBonusV4VCPrompt");
-    Look("old-quay-video");
-    EXPECT_EQ(TextOf("MultiplierText"), "2x");
+    Seconds(5);
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay()) << "a newcomer is left alone";
     EXPECT_EQ(Coins(), before + hourly);
-    Press("WatchButton");
-    Seconds(2);
-    WaitUntilIdle();
-    EXPECT_EQ(Coins(), before + 2 * hourly);
 
     Look("old-quay-counting");
     Hold("CollectButton", 0.5);
     WaitForObject("BonusTimerErrorPrompt");
     Look("old-quay-early");
-    EXPECT_EQ(Coins(), before + 2 * hourly);
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + hourly);
+
+    Seconds(Offered<int>("/EconomyLobbyCoins/IntervalInSeconds"));
+    Hold("CollectButton", 0.5);
+    WaitForObject("HourlyBonusV4VCPrompt");
+    Look("old-quay-video");
+    EXPECT_EQ(TextOf("MultiplierText"), "2x");
+    Press("WatchButton");
+    Seconds(2);
+    WaitUntilIdle();
+    EXPECT_EQ(Coins(), before + 3 * hourly);
 }
 
 TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneComes) {

@@ -9,7 +9,7 @@ namespace Slots {
 namespace {
 
 using GiftStatus = WelcomeBonusData::GiftStatus;
-using testing::ElementsAre;
+using testing::ElementsAre, testing::IsEmpty;
 
 struct WeekOfWinsTest : testing::Test {
     ~WeekOfWinsTest() override { ServerDateTime::Instance() = ServerDateTime(); }
@@ -169,6 +169,9 @@ TEST_F(CollectedWeekTest, GreetsByOneWindowAtATime) {
           std::tuple(6, "LeagueWeeklyRewardsOverlay", "WelcomeBonusController")}) {
         ComeBackToWheel(days * kDay);
         EXPECT_THAT(greetings(), ElementsAre(atFirst));
+        Press("CoinCollect/CollectButton");
+        Seconds(5);
+        EXPECT_THAT(greetings(), IsEmpty()) << "it would be the third after the wheel";
         returnFromMachine();
         EXPECT_THAT(greetings(), ElementsAre(later));
     }

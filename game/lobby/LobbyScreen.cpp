@@ -54,7 +54,7 @@ void LobbyScreen::AskAfterCoins(std::int64_t coins, std::optional<float> videoFa
     const bool offersVideo =
         videoFactor && V4VCDataManager::Instance().IsRewardedAdAvailable() &&
         TheGameInfo().CollectionCooldownAction == LobbyCoinCooldownAction::V4VCButton_Enabled;
-    if (_isLeaving || _hasAsked || _greetsByWindow || !(asksForReminders || offersVideo)) return;
+    if (_isLeaving || _hasAsked || _hasShownEnough || !(asksForReminders || offersVideo)) return;
     _hasAsked = true;
     if (!asksForReminders)
         return Overlays::ShowHourlyBonusV4VCPrompt(*videoFactor + 1,

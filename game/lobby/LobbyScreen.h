@@ -35,9 +35,11 @@ public:
     // Whether reminders are welcome, once and only if the coins have waited for hours. Otherwise a video that
     // pays the coins again, times the factor, if there is one.
     void AskAfterCoins(std::int64_t coins, std::optional<float> videoFactor, bool haveWaited);
-    static bool HaveCoinsWaited();                                   // call this before they are collected
-    void SetGreetsByWindow(bool value) { _greetsByWindow = value; }  // if so, it doesn't ask
-    void AskAfterPurchase();  // offers coins for connecting with Facebook
+    static bool HaveCoinsWaited();  // call this before they are collected
+    void AskAfterPurchase();        // offers coins for connecting with Facebook
+
+    // Whether the player has met so many windows that the coins bring no question.
+    void SetHasShownEnough(bool value) { _hasShownEnough = value; }
 
     // Plays a video that pays these coins if the backend allows one. Otherwise tells the player when the next
     // one is available. Does nothing while another video is requested.
@@ -55,7 +57,7 @@ private:
     AUTHORED(LobbyScreen, _topBar)
 
     PushedProtocol _protocol;
-    bool _isLeaving = false, _isWatchingVideo = false, _hasAsked = false, _greetsByWindow = false;
+    bool _isLeaving = false, _isWatchingVideo = false, _hasAsked = false, _hasShownEnough = false;
 };
 
 }  // namespace Slots

@@ -38,6 +38,7 @@ void OnLobbyEntered::OnLobbyLoadingFinished() {
 }
 
 void OnLobbyEntered::OnCreated() {
+    _comesFromWheel = TheGameState().CurrentLocation == GameLocation::PremiumWheel;
     auto* bars = _barUIBuilderRetrievalIdentifier
                      ? _barUIBuilderRetrievalIdentifier->RetrieveObject<BarUIBuilder>()
                      : nullptr;
@@ -69,7 +70,7 @@ void OnLobbyEntered::OnLobbyUIReady() {
 // through that dialog is greeted on the way back.
 Engine::Routine OnLobbyEntered::Greet() {
     const auto lobby = LobbyScreen::Instance();
-    lobby->SetGreetsByWindow(true);  // until it turns out that no window opens
+    lobby->SetHasShownEnough(_comesFromWheel);  // until it turns out that no window opens
     co_await Engine::Until([this] { return _hasNoLeagueResult && LobbyNews::IsLobbyQuiet(); });
     if (FTUETutorialListener::ShowMissedTour()) co_return;
     const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
@@ -85,7 +86,7 @@ Engine::Routine OnLobbyEntered::Greet() {
         ShowWelcomeBonus({}, [isDue = isFirst && opensChallenges] { _areChallengesDue = isDue; });
     else if (std::exchange(_areChallengesDue, false))
         Overlays::ShowDailyChallengesView();
-    lobby->SetGreetsByWindow(!LobbyNews::IsLobbyQuiet());
+    if (LobbyNews::IsLobbyQuiet()) lobby->SetHasShownEnough(false);
     OverrideFirstTimeEntered(false);
 }
 

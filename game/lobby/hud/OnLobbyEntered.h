@@ -16,7 +16,7 @@ class TopBarController;
 // Greets the player. When the bars exist, it reports the player's arrival to the backend, whose answer says
 // what to show. The daily wheel may come before the lobby, so no more than one window opens by itself at each
 // arrival: the result of the league's week, the week of wins, or the daily challenges. The others come when
-// the player returns from a machine, and after one the lobby offers no video for the hourly coins.
+// the player returns from a machine. After the wheel and a window, the hourly coins bring no question.
 class OnLobbyEntered : public Engine::Component {
 public:
     static void OverrideFirstTimeEntered(bool argIsFirstTime);
@@ -44,7 +44,7 @@ private:
              LeagueHasNoResult)
 
     int _barCreatedCount = 0;
-    bool _hasNoLeagueResult = false;
+    bool _hasNoLeagueResult = false, _comesFromWheel = false;
 };
 
 }  // namespace Slots

@@ -152,7 +152,7 @@ Engine::Routine GameViewWins::PayoutCoinsAfterDelay(std::function<void()> finish
 void GameViewWins::PayoutCoins(std::function<void()> finished) {
     const bool bonusFollows =
         View().Bonuses()->bonusSequence != BonusSequence::Evaluating && View().Bonuses()->HasBonus();
-    AnimateReelsPayout(PreviousReelsWin());
+    AnimateReelsPayout(WinToCount());
     CountReelsWin();
     CurrentReelsResultType = ReelsResultType::None;
     if (!View().BonusSpins()->SpinsBonus()) {
@@ -160,6 +160,13 @@ void GameViewWins::PayoutCoins(std::function<void()> finished) {
         View().GetCoinsBarController()->AnimateCoinsWithPayout();
     }
     if (finished) finished();
+}
+
+// A bonus that pays for its spin adds the spin's own win when it begins, also if a feature has paid already.
+std::int64_t GameViewWins::WinToCount() const {
+    const auto* const feature = PayingFeature();
+    const bool bonusAddsRest = View().Bonuses()->BonusPaysSpin() && !View().BonusSpins()->SpinsBonus();
+    return feature && bonusAddsRest ? feature->Payout() : PreviousReelsWin();
 }
 
 // Free spins and cascades count up their sum so far.
@@ -171,7 +178,7 @@ void GameViewWins::CountReelsWin() {
         return PayoutCoins(std::max(View().Cascades()->AccumulatedWin(), PreviousReelsWin()), false);
     if (const auto* feature = PayingFeature()) {
         LastWinController& panel = *View().BottomBarController()->LastWinController;
-        panel.UpdateLastWin(View().Bonuses()->BonusPaysSpin() ? 0 : feature->DefaultPayout());
+        panel.UpdateLastWin(WinToCount() - feature->Payout());
         return panel.IncrementTotalWin(feature->Payout());
     }
     const MachineState* machine = TheGameState().CurrentMachineState();

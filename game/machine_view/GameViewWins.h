@@ -54,6 +54,7 @@ private:
 
     void BookReelsWin(bool addToWallet);
     void ShowReelsWin(std::function<void()> finished);
+    std::int64_t WinToCount() const;
     void CountReelsWin();
     void EventWin(StringerType stingerType, std::function<void()> finished);
     Engine::Routine PayoutCoinsAfterDelay(std::function<void()> finished);

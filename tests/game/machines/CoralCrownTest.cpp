@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/Label.h"
+#include "game/machine_view/BottomBarController.h"
+#include "game/machine_view/LastWinController.h"
 #include "game/slot/paylines/PaylineManager.h"
 #include "game/spin_service/model/ExpandingSymbols.h"
 #include "game/spin_service/model/FreeSpins.h"
@@ -36,6 +38,16 @@ TEST_F(CoralCrownTest, ABloomIsBookedOnceAndStaysOnThePanelWhateverItsSize) {
         EXPECT_EQ(HiddenSymbols(), 9) << outcome;
         EXPECT_EQ(WinPanel(), std::to_string(*Result().TotalPayout)) << outcome;
     }
+}
+
+TEST_F(CoralCrownTest, TheScattersOfABloomAreLeftToTheirFreeSpins) {
+    const auto& panel = *View().BottomBarController()->LastWinController;
+    const std::int64_t bloom = *Spin("BloomWithFreeSpins").ExpandingSymbolResult->Payout;
+    WaitUntil([&] { return panel.ShownWin() > 0; }, "the bloom's win", 30);
+    EXPECT_EQ(panel.ShownWin(), bloom);
+    EXPECT_EQ(TextOf("ResultsText"), "+" + std::to_string(bloom));
+    Finish();
+    EXPECT_EQ(panel.ShownWin(), *Result().TotalPayout);
 }
 
 TEST_F(CoralCrownTest, OnlyTheLinesOfTheBloomTakeTurnsOverIt) {

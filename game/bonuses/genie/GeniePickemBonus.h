@@ -18,8 +18,8 @@ public:
     Engine::Ref<GeniePickemBonusPick> PickPrefab;
     Engine::Ref<GeniePickemMultiplierScaleItem> ScaleItemPrefab;
 
-    // Times in seconds: from a pick to its sound, from the sound to the next step of the ladder, from there
-    // to the next pick, and for how long the open board is shown.
+    // Times in seconds: from a pick to its sound, from the sound to the next step of the ladder, from a pick
+    // to the next one, and for how long the open board is shown.
     float SelectSoundTimeDelay = 0, SelectTimeDelay = 0, AdvanceTimeDelay = 0, OutroTimeDelay = 0;
 
     std::string PaytableTitle, PaytablePickNameSingular, PaytablePickNamePlural;

@@ -84,14 +84,19 @@ Engine::Routine GeniePickemBonusDialog::SeqPickingState() {
             (_result.PrizeIndex && *_result.PrizeIndex < picks) || _availablePickIdxList.empty();
 
         const auto tile = _pickInstList[0][_selectedPickIdx];
-        tile->Select(stop);
-        co_await Engine::Seconds(_bonusConfig->SelectSoundTimeDelay);
-        tile->PlaySelectSound(stop);
-        co_await Engine::Seconds(_bonusConfig->SelectTimeDelay);
-        if (stop) co_return;
-        MultiplierScaleController->Advance();
+        if (stop) co_return co_await SeqPick_Select(tile, stop);
+        StartRoutine(SeqPick_Select(tile, stop));
         co_await Engine::Seconds(_bonusConfig->AdvanceTimeDelay);
     }
+}
+
+// The player may pick on meanwhile: the ladder catches up.
+Engine::Routine GeniePickemBonusDialog::SeqPick_Select(Engine::Ref<GeniePickemBonusPick> tile, bool stop) {
+    tile->Select(stop);
+    co_await Engine::Seconds(_bonusConfig->SelectSoundTimeDelay);
+    tile->PlaySelectSound(stop);
+    co_await Engine::Seconds(_bonusConfig->SelectTimeDelay);
+    if (!stop) MultiplierScaleController->Advance();
 }
 
 void GeniePickemBonusDialog::Picks_Enable(bool enable) {

@@ -31,6 +31,7 @@ private:
     Engine::Routine Play();
     Engine::Routine SeqIntroState();
     Engine::Routine SeqPickingState();
+    Engine::Routine SeqPick_Select(Engine::Ref<GeniePickemBonusPick> tile, bool stop);
     Engine::Routine SeqPicks_Reveal();
     Engine::Routine SeqOutroState();
     void Picks_Enable(bool enable);

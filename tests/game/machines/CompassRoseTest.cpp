@@ -1,3 +1,4 @@
+#include "game/bonuses/doors/LevelPick.h"
 #include "game/bonuses/genie/GenieCharacterFeature.h"
 #include "game/bonuses/genie/GeniePickemBonus.h"
 #include "game/bonuses/genie/GeniePickemMultiplierScale.h"
@@ -124,6 +125,20 @@ TEST_F(CompassRoseTest, TheLadderEndsOnThePrizeHoweverFastThePicksCome) {
         EXPECT_EQ(TextOf("ForcePrize/MultiplierText"), TextOf("Step8/Value"));
         WaitUntilIdle();
     }
+}
+
+TEST_F(CompassRoseTest, ThreeCloudsInASecondAreThreePicks) {
+    Spin("TopOfTheLadder");
+    PickBag(1);
+    Seconds(1);
+    Press("ForceIntro/CloseButton");
+    Seconds(2);
+    for (const char* cloud : {"Cloud1/CloudPick", "Cloud6/CloudPick", "Cloud11/CloudPick"}) {
+        TapAtOnce(cloud);
+        EXPECT_EQ(WaitForObject(cloud).Get<LevelPick>()->CurrentState(), LevelPick::State::Selected) << cloud;
+        Frames(15);
+    }
+    WaitUntilIdle();
 }
 
 TEST_F(CompassRoseTest, TheWindHasBlownBeforeTheLinesAreShown) {

@@ -271,7 +271,7 @@ void FreeSpinBonus::Reset() {
     m_totalReward = 0;
     _currentSpin = nullptr;
     _startingReelSetData = nullptr;
-    _spinsPlayed = 0;
+    _spinsPlayed = _remainingSpins = _totalSpinsObserved = 0;
     _laterResults = nullptr;
     _isContinuation = false;
     _slotGame->PaylineManager()->ResetCycleTime();

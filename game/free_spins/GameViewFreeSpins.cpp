@@ -98,7 +98,10 @@ void GameViewBonusSpins::FreeSpinBonusStateChanged(FreeSpinStates state) {
             bar.SetSpinButtonEnabled(true);
             break;
         case RewardFeature: update(); break;
-        case EvaluatingFinished: bar.SetSpinButtonEnabled(true); break;
+        case EvaluatingFinished:
+            if (freeSpinBonus->CurrentSpinRetrigger()) RefreshFreeSpinCounter();  // spins were added
+            bar.SetSpinButtonEnabled(true);
+            break;
         case Outro:
             AudioManager::Instance()->FadeMusicOut();
             SetIsFreeSpinning(false);

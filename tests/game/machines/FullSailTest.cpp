@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/ui/Label.h"
 #include "game/audio/AudioManager.h"
 #include "game/features/expanding_wilds/ExpandingWildsFeature.h"
@@ -109,6 +111,8 @@ TEST_F(FullSailTest, MoreFreeSpinsTellOfTheHelm) {
               "more free spins", 120);
     EXPECT_EQ(TextOf("FreeSpinsRetrigger/FreeSpinText"),
               "The winnings for each spin will be randomly multiplied up to 10x! Good Luck!");
+    Frames(2);
+    EXPECT_THAT(TextOf("SpinsLeft/Number"), testing::EndsWith("/15")) << "with those that were added";
     WaitUntilIdle();
     ExpectAllIsWell();
 }

@@ -115,6 +115,9 @@ void FreeSpinBonus::MakeParts() {
     _dialogRetrigger =
         MakeDialog(_config->FreeSpinsRetriggerDialogPrefab(), "/Dialogs/Prefabs/FreeSpinsRetrigger");
     _endDialog = MakeDialog(_config->FreeSpinsEndDialogPrefab(), "/Dialogs/Prefabs/FreeSpinsEnd");
+    if (_endDialog)
+        for (auto* event : {&_endDialog->OnShowingFinished, &_endDialog->OnHiding})
+            event->Add(this, &FreeSpinBonus::ApplyBaseReels);
     for (FreeSpinsDialog* dialog : std::initializer_list<FreeSpinsDialog*>{_dialogRetrigger, _endDialog})
         if (dialog && dialog->CloseButton())
             dialog->CloseButton()->OnClick().Add(this, [this, dialog] { PlayButtonSound(*dialog); });

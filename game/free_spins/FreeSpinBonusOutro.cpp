@@ -246,8 +246,8 @@ Engine::Routine FreeSpinBonus::FlyOutOfCounter() {
 Engine::Routine FreeSpinBonus::OutroDelay() {
     _slotGame->PaylineManager()->StopPaylineCycle();
     co_await Engine::Seconds(_config->OutroDelay());
-    ApplyBaseReels();
     if (!_endDialog) {
+        ApplyBaseReels();
         BonusEnd();
         co_return;
     }
@@ -261,10 +261,12 @@ Engine::Routine FreeSpinBonus::OutroDelay() {
                      Tied(this, [this] { OnFreeSpinsEndDialogClosed(); }));
 }
 
+// The symbols change behind the end dialog: when it is open, or as soon as a quick player closes it.
 void FreeSpinBonus::ApplyBaseReels() {
-    if (!_startingReelSetData) return;
+    const auto reelSet = std::exchange(_startingReelSetData, nullptr);
+    if (!reelSet) return;
     IReelManager& reels = *_slotGame->ReelManager();
-    reels.ApplyReelSet(_startingReelSetData, false);
+    reels.ApplyReelSet(reelSet, false);
     reels.ApplyReelWindow(_cachedReelWindow, _reelStripLocations);
     if (const auto& anticipations = _slotGame->AnticipationManager()) {
         anticipations->ResetReelSet();

@@ -82,6 +82,7 @@ void FlameGameController::Initialize(SlotGame& slotGame, std::shared_ptr<FlameGa
     _dialogBegin->Initialize(&slotGame, nullptr);
     _dialogEnd = &MakeFlameDialog(*_config->DialogEnd, slotGame);
     _dialogEnd->Initialize(&slotGame, std::string("Your Flame Bonus winnings totalled"));
+    _dialogEnd->OnShowingFinished.Add(this, Noting(DialogState::Open));
     _dialogEnd->OnHiding.Add(this, Noting(DialogState::Closing));
     BuildCells();
     PutCellsAway();
@@ -126,6 +127,7 @@ void FlameGameController::PutCellsAway() {
         cell.reel->ReleaseSymbols();
     }
     _reelManager->Host().SetActive(false);
+    if (RoundText) RoundText->Host().SetActive(false);
 }
 
 // ---- The states ----
@@ -259,10 +261,11 @@ Engine::Routine FlameGameController::EnterOutro() {
     curDialogState = DialogState::Opening;
     _dialogEnd->Host().SetActive(true);
     _dialogEnd->Show(std::uint64_t(TotalPayout()), Noting(DialogState::Closed), {});
-    co_await UntilDialogIs(DialogState::Closing);
+    co_await UntilDialogIs(DialogState::Open);
     ChangeState(State::PostOutro);
 }
 
+// The machine's symbols return behind the dialog.
 Engine::Routine FlameGameController::EnterPostOutro() {
     PutCellsAway();
     ShowMachinesSymbols(true);
@@ -294,7 +297,9 @@ void FlameGameController::ShowMachinesSymbols(bool isShown) const {
 }
 
 void FlameGameController::ShowRound(std::size_t round) const {
-    if (RoundText) RoundText->SetText(Format("ROUND {0} OF {1}", round, std::max(round, SpinCount())));
+    if (!RoundText) return;
+    RoundText->Host().SetActive(true);
+    RoundText->SetText(Format("ROUND {0} OF {1}", round, std::max(round, SpinCount())));
 }
 
 void FlameGameController::PlaySound(std::string_view name) const {

@@ -17,13 +17,17 @@ bool JackpotsPaytablePage::IsNeeded() {
     return profile && profile->IsJackpotEnabled();
 }
 
+std::vector<PersonalProgJackpotTier> JackpotsPaytablePage::TiersOf(const SlotGame& machine) {
+    const auto information =
+        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(machine.MachineName());
+    const auto ticker = information ? information->JackpotTickerLobbyInformation() : nullptr;
+    return ticker ? ticker->JackpotTiers() : std::vector<PersonalProgJackpotTier>();
+}
+
 void JackpotsPaytablePage::Load() {
-    const auto machine =
-        ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(Machine().MachineName());
-    const auto ticker = machine ? machine->JackpotTickerLobbyInformation() : nullptr;
-    if (!ticker) return;
+    const auto tiers = TiersOf(Machine());
     for (const char* name : {"Grand", "Major", "Minor"})
-        if (std::ranges::none_of(ticker->JackpotTiers(), [&](auto& tier) { return tier.name == name; }))
+        if (std::ranges::none_of(tiers, [&](auto& tier) { return tier.name == name; }))
             Host().Find(name)->SetActive(false);
 }
 

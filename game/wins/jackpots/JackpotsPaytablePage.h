@@ -1,5 +1,8 @@
 #pragma once
 
+#include <vector>
+
+#include "game/state/machines/PersonalProgJackpotTier.h"
 #include "game/wins/paytable/BasePaytablePage.h"
 
 namespace Slots {
@@ -9,6 +12,7 @@ namespace Slots {
 class JackpotsPaytablePage : public BasePaytablePage {
 public:
     static bool IsNeeded();
+    static std::vector<PersonalProgJackpotTier> TiersOf(const SlotGame& machine);  // that are switched on
     void Load() override;
 };
 

@@ -1,8 +1,7 @@
 #include "engine/object/Described.h"
 #include "engine/ui/Label.h"
-#include "game/state/GameState.h"
-#include "game/state/machines/MachineProfile.h"
-#include "game/wins/paytable/BasePaytablePage.h"
+#include "game/core/text/Format.h"
+#include "game/wins/jackpots/JackpotsPaytablePage.h"
 
 namespace Slots {
 
@@ -11,12 +10,13 @@ class BonusWheelTriggerPaytablePage : public BasePaytablePage {
 public:
     void Load() override {
         CreateSymbols("SCATTER", _triggeringSymbols, _triggeringSymbolScale);
-        const auto& profile = TheGameState().CurrentMachineProfile;
-        _descriptionText->SetText(std::string("Earn 3 Scatter symbols to trigger the BONUS WHEEL! Win up to "
-                                              "100 FREE SPINS with MEGA SYMBOLS") +
-                                  (profile && profile->IsJackpotEnabled()
-                                       ? ", up to 100x your bet, or one of the 3 JACKPOTS!"
-                                       : " or up to 100x your bet!"));
+        const std::size_t jackpots =
+            JackpotsPaytablePage::IsNeeded() ? JackpotsPaytablePage::TiersOf(Machine()).size() : 0;
+        _descriptionText->SetText(
+            "Earn 3 Scatter symbols to trigger the BONUS WHEEL! Win up to 100 FREE SPINS with MEGA SYMBOLS" +
+            (jackpots == 0   ? " or up to 100x your bet!"
+             : jackpots == 1 ? ", up to 100x your bet, or the JACKPOT!"
+                             : Format(", up to 100x your bet, or one of the {0} JACKPOTS!", jackpots)));
     }
 
 private:

@@ -25,7 +25,8 @@ def hoist(chance):
 
 
 Machine("CargoHoist", lines(LINES[:20]), 20, PAYS, seed=39,
-        outcomes=USUAL_OUTCOMES + ["Retrigger", ("RetriggerWithLines", "FreeSpins.ScattersWithLines"), ("Cage", "Expanded Win !Bonus"), ("Ride", "Ride=1 Win"),
+        outcomes=USUAL_OUTCOMES + ["Retrigger", ("RetriggerWithLines", "FreeSpins.ScattersWithLines"),
+                                   ("Cage", "Expanded Win !Bonus"), ("Ride", "Ride=1 Win"),
                                    ("RideStays", "Ride=3 Ride.Stays !Ride.Climbs Ride.Win"),
                                    ("RideToTop", "Ride=4 Ride.Multiplier=5 Ride.Total>=20"),
                                    ("FreeRide", "FreeSpins=10 FreeSpins.Ride<4 FreeSpins.Ride.Win !FreeSpins.RideWithoutLines"),

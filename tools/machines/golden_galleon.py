@@ -23,7 +23,8 @@ def tier(lowest_bet, spins, bets):
         *({"$type": "WeightedFreeSpinBonusWithRetrigger", "weight": weight, "spinCount": count,
            "mathModelIdToSpin": "GoldenGalleon.FreeSpins.1", "retriggerSymbolCount": 9, "retriggerSpinCount": 5}
           for count, weight in spins.items()),
-        *({"$type": "WeightedMultipliedBetBonus", "weight": weight, "totalBetMultiplier": count} for count, weight in bets.items()),
+        *({"$type": "WeightedMultipliedBetBonus", "weight": weight, "totalBetMultiplier": count}
+          for count, weight in bets.items()),
         *({"$type": "WeightedJackpotBonus", "weight": 0, "key": name} for name in ("Minor", "Major", "Grand"))]}
 
 
@@ -33,7 +34,8 @@ WHEEL = {"$type": "WeightedTieredBonusEvaluation", "triggerSymbolType": "scatter
 HELMS = {"$type": "ScatterEvaluation", "symbolTypes": ["scatter"], "multiplier": 1}
 
 # A helm of this size wins more free spins by itself.
-FIGUREHEADS = [name for name in "SCATTER PIC1 J PIC4 A PIC2 T PIC5 K WILD Q PIC3 J PIC5 A PIC4 T PIC2 K PIC3 Q".split() for _ in range(3)]
+FIGUREHEADS = [name for name in "SCATTER PIC1 J PIC4 A PIC2 T PIC5 K WILD Q PIC3 J PIC5 A PIC4 T PIC2 K PIC3 Q".split()
+               for _ in range(3)]
 FIRST, LAST = (0, 0, 2, 2, 2, 3, 3, 5, 5, 6, 6, 6), (1, 0, 2, 3, 3, 3, 4, 4, 5, 5, 5, 5)
 STARTS = [weight for name in FIGUREHEADS[::3] for weight in (1 if name == "SCATTER" else 4, 0, 0)]
 

@@ -31,9 +31,10 @@ FLEET = {"$type": "ZandrelEvaluation", "mathModelIdToSpin": "WinterFleet.Boat.1"
 GLOBES = {"triggerSymbolType": "bonus"}
 
 Machine("WinterFleet", lines(LINES[:10]), 10, PAYS, seed=40, specials=SPECIALS,
-        outcomes=USUAL_OUTCOMES + ["Retrigger", ("Fleet", "Fleet Boats=3 Total>=15 !Win"), "FleetWithWin", ("WholeFleet", "Boats=4 Total>=50"),
-                                   "UnlockOnLastSpin", ("Flag", "Fleet.WindowMultiplier=5 !Win"), ("Marks", "Marks=5 !Bonus"), ("Flame", "Flame Melted>=4 !Win"),
-                                   "FlameWithWin", ("FlameWithFreeSpins", "Flame FreeSpins"),
+        outcomes=USUAL_OUTCOMES + ["Retrigger", ("Fleet", "Fleet Boats=3 Total>=15 !Win"), "FleetWithWin",
+                                   ("WholeFleet", "Boats=4 Total>=50"), "UnlockOnLastSpin",
+                                   ("Flag", "Fleet.WindowMultiplier=5 !Win"), ("Marks", "Marks=5 !Bonus"),
+                                   ("Flame", "Flame Melted>=4 !Win"), "FlameWithWin", ("FlameWithFreeSpins", "Flame FreeSpins"),
                                    ("FlameWithFleet", "Flame Fleet"), ("FreeFlame", "FreeSpins.Flame")],
         solve=("Pack Ice", "Thaw"),
         base_game=Game([Reels("Pack Ice", 40, reels((0, 2, 2, 2, 2), scatters=1), paid_back=0.46, wins=0.24, seed=1),

@@ -149,7 +149,7 @@ void MysteryDoorPickemGame::Picks_EnableInput(int idxLevel, bool isEnable) {
     for (const auto& pick : pickInstList[idxLevel]) pick->EnableInput(isEnable);
 }
 
-// Waits until the player has picked.
+// Waits until the player has picked, and for what the pick shows if it leads away from this level.
 Engine::Routine MysteryDoorPickemGame::SeqPick_Select(int idxLevel, Prize realPrize) {
     Picks_EnableInput(idxLevel, true);
     selectedPickIdx = -1;
@@ -159,8 +159,16 @@ Engine::Routine MysteryDoorPickemGame::SeqPick_Select(int idxLevel, Prize realPr
 
     const auto pick = pickInstList[idxLevel][selectedPickIdx];
     pick->Select(realPrize);
+    if (realPrize.PrizeType != MysteryDoorPickemBonus::PickType_Prize)
+        co_return co_await SeqPick_Show(pick, realPrize);
+    constexpr double kUntilNextPick = 0.1;  // seconds
+    StartRoutine(SeqPick_Show(pick, realPrize));
+    co_await Engine::Seconds(kUntilNextPick);
+}
+
+Engine::Routine MysteryDoorPickemGame::SeqPick_Show(Engine::Ref<MysteryDoorPickemPick> pick, Prize prize) {
     co_await Engine::Seconds(bonusConfig->TimeToWaitAfterPickSelected);
-    pick->PlaySelectSound(realPrize);
+    pick->PlaySelectSound(prize);
     co_await Engine::Seconds(bonusConfig->TimeToWaitAfterPickSelected);
 }
 

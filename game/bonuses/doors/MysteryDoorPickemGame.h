@@ -39,6 +39,7 @@ private:
     Engine::Routine SeqPicks_Enable(int idxLevel, bool isEnable);
     void Picks_EnableInput(int idxLevel, bool isEnable);
     Engine::Routine SeqPick_Select(int idxLevel, Prize realPrize);
+    Engine::Routine SeqPick_Show(Engine::Ref<MysteryDoorPickemPick> pick, Prize prize);
     Engine::Routine SeqReveal_BeforeFinalLevel(int finalLevel);
     Engine::Routine SeqReveal_Stop(int idxLevel);
     Engine::Routine SeqReveal_Win(int idxLevel);

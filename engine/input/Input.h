@@ -45,7 +45,7 @@ enum class Key : std::int32_t {
 };
 
 // People press twice where once would do: the second press comes within so many seconds.
-inline constexpr double kHaste = 0.75;
+inline constexpr double kHaste = 0.8;
 
 // A key going down, or a piece of text that was typed.
 struct Stroke {

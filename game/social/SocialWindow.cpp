@@ -32,16 +32,16 @@ void SocialWindow::OnDestroyed() {
     if (!AudioManager::InstanceIsNull()) AudioManager::Instance()->UnloadAudioEventSet(_loadedAes);
 }
 
-void ProfileOpener::Open(const std::string& playerId, bool isProfileAesLoaded,
+void ProfileOpener::Open(const Engine::Component& asker, const std::string& playerId, bool isProfileAesLoaded,
                          std::function<void()> friendAdded) {
     if (_isLoadingFriendInfo) return;
     if (playerId == OwnPlayerId())
         return Overlays::ShowPlayerProfileOverlay(SlotsGSPlayerState::CurPlayerState);
     _isLoadingFriendInfo = true;
     ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
-        playerId, Engine::Tied(this, [=, this](std::shared_ptr<PlayerProfileData> profile) {
+        playerId, Engine::Tied(this, [=, this, &asker](std::shared_ptr<PlayerProfileData> profile) {
             _isLoadingFriendInfo = false;
-            if (profile && profile->PlayerProfileCard)
+            if (profile && profile->PlayerProfileCard && asker.GetInParents<Overlay>()->IsShowing())
                 Overlays::ShowOtherPlayerProfile(std::move(profile), isProfileAesLoaded, friendAdded);
         }));
 }

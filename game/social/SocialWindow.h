@@ -35,12 +35,12 @@ private:
     std::shared_ptr<AudioEventSet> _loadedAes;
 };
 
-// Fetches a player's profile and opens it. Further calls are ignored until the answer has come; if the
-// backend has no profile, nothing opens.
+// Fetches a player's profile and opens it above the window of `asker`. Further calls are ignored until the
+// answer has come. Nothing opens if the backend has no profile, or the player has left the window meanwhile.
 class ProfileOpener : public Engine::Object {
 public:
     bool IsLoading() const { return _isLoadingFriendInfo; }
-    void Open(const std::string& playerId, bool isProfileAesLoaded = false,
+    void Open(const Engine::Component& asker, const std::string& playerId, bool isProfileAesLoaded = false,
               std::function<void()> friendAdded = {});
 
 private:

@@ -131,7 +131,7 @@ Engine::CellView* SocialMenuController::GetCellView(Engine::RecyclingList& list,
 void SocialMenuController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
     if (_opener.IsLoading()) return;
     PlayEvent(_onFriendItemPressAudioEvent);
-    _opener.Open(argFriendData.PlayerID);
+    _opener.Open(*this, argFriendData.PlayerID);
 }
 
 void SocialMenuController::OnClosePressed() {

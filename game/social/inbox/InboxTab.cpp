@@ -35,7 +35,7 @@ void InboxTab::Redraw() {
 }
 
 void InboxTab::OnProfilePicPressed(Message message) {
-    if (message->SenderCard) _opener.Open(message->SenderCard->PlayerID);
+    if (message->SenderCard) _opener.Open(*this, message->SenderCard->PlayerID);
 }
 
 }  // namespace Slots

@@ -125,7 +125,7 @@ std::function<void(const PlayerProfileCardData&)> LeagueTabController::RowPresse
 }
 
 void LeagueTabController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
-    _profiles.Open(argFriendData.PlayerID);
+    _profiles.Open(*this, argFriendData.PlayerID);
 }
 
 // ---- Closing ----

@@ -197,9 +197,9 @@ void PlayerProfileController::OnBackButtonPressed() {
 // ---- The player's actions ----
 
 void PlayerProfileController::OnPlayerProfilePressed(const PlayerProfileCardData& argFriendData) {
-    _opener.Open(argFriendData.PlayerID, true, Engine::Tied(this, [this] {
-                     _friendsController->AddFriendController().ResetAddFriendMenu();
-                 }));
+    _opener.Open(*this, argFriendData.PlayerID, true, Engine::Tied(this, [this] {
+        _friendsController->AddFriendController().ResetAddFriendMenu();
+    }));
 }
 
 void PlayerProfileController::OnPlayerDataEdited(const UpdateInfo& argFriendData) {

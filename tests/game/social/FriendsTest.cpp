@@ -107,7 +107,10 @@ TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {
     Do({"press Mira Saltmarsh/PlayerProfileIcon", "key back"});
     EXPECT_EQ(Dialogs(), "InboxOverlayController") << "the key closes only the top one";
 
-    Do({"key back", "service GetPlayerProfile broken", "press PlayerProfileButton"});
+    Do({"service GetPlayerProfile late 0.95", "press Mira Saltmarsh/PlayerProfileIcon", "key back"});
+    EXPECT_EQ(Dialogs(), "") << "the profile comes while the window leaves";
+
+    Do({"service GetPlayerProfile broken", "press PlayerProfileButton"});
     EXPECT_EQ(Dialogs(), "ErrorPrompt");
     Do({"press OkayButton", "press PlayerProfileButton", "service GetPlayerProfileCards refuse",
         "press FriendsTab"});

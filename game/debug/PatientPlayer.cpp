@@ -59,10 +59,11 @@ const SceneObject* MainButton(const Buttons& buttons) {
     return buttons.empty() ? nullptr : *std::ranges::max_element(buttons, {}, weight);
 }
 
-// Finds what has to be closed above a dialog. An open dropdown closes with a touch outside of it. The screen
-// of another service, such as the support desk, lies above the dialog that has opened it.
+// Finds what has to be closed above a dialog. An open dropdown, perhaps of a dialog below, closes with a
+// touch outside of it. The screen of another service, such as the support desk, lies above the dialog that
+// has opened it.
 const SceneObject* WayOutOfWhatCovers(const SceneObject& dialog) {
-    for (const auto* dropdown : dialog.GetAllInChildren<Engine::Dropdown>())
+    for (const auto* dropdown : Engine::TheWorld().FindComponents<Engine::Dropdown>())
         if (dropdown->IsOpen()) return &dropdown->Host();
     if (!dialog.GetInChildren<Engine::Button>()) return nullptr;
     Buttons others = PressableBelow(Engine::TheWorld().Root());

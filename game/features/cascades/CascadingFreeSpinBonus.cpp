@@ -46,13 +46,17 @@ SpinButtonState SpinButtonOfPaidSpins() {
 
 void CascadingFreeSpinBonusStateChanged(GameViewUIController& view, const CascadingFreeSpinBonus& bonus,
                                         BonusState state) {
-    const FreeSpinBonusState spins = bonus.GetFreeSpinBonusState();
+    const auto count = [&] {
+        const FreeSpinBonusState spins = bonus.GetFreeSpinBonusState();
+        view.BonusSpins()->FreeSpinsUpdated(int(spins.FreeSpinsRemaining), int(spins.TotalFreeSpins),
+                                            spins.CurrentMultiplier);
+    };
     switch (state) {
         case BonusState::PreIntro: return view.Audio()->StartThemeMusic("Scatter");
         case BonusState::Intro: return view.BonusSpins()->SetIsFreeSpinning(true);
+        case BonusState::Retriggering: return count();  // spins were added
         case BonusState::Spinning:
-            view.BonusSpins()->FreeSpinsUpdated(int(spins.FreeSpinsRemaining), int(spins.TotalFreeSpins),
-                                                spins.CurrentMultiplier);
+            count();
             view.BottomBarController()->SetSpinButtonState(SpinButtonState::Stop);
             view.BottomBarController()->SetSpinButtonEnabled(true);
             return view.Audio()->StartThemeMusic("Scatter");
@@ -102,6 +106,9 @@ void CascadingFreeSpinBonus::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
     _dialogBegin = MakeDialog<FreeSpinsBeginDialog>("FreeSpinsBegin");
     _dialogRetrigger = MakeDialog<FreeSpinsRetriggerDialog>("FreeSpinsRetrigger");
     _dialogEnd = MakeDialog<FreeSpinsEndDialog>("FreeSpinsEnd");
+    if (_dialogEnd)
+        for (auto* event : {&_dialogEnd->OnShowingFinished, &_dialogEnd->OnHiding})
+            event->Add(this, &CascadingFreeSpinBonus::ApplyBaseReels);
     for (FreeSpinsDialog* dialog : std::initializer_list<FreeSpinsDialog*>{_dialogRetrigger, _dialogEnd})
         if (dialog && dialog->CloseButton())
             dialog->CloseButton()->OnClick().Add(this,
@@ -253,10 +260,17 @@ FreeSpinBonusState CascadingFreeSpinBonus::GetFreeSpinBonusState() const {
 void CascadingFreeSpinBonus::EnterOutro() {
     _slotGame->PaylineManager()->StopPaylineCycle();
     _slotGame->PaylineManager()->CycleComplete.RemoveListenersOf(this);
-    _slotGame->ReelManager()->ApplyReelSet(_baseGameReelSet, false);
+    if (_dialogEnd) return _dialogEnd->Show(_totalReward, Open(*_dialogEnd, [this] { BonusEnd(); }), {});
+    ApplyBaseReels();
+    BonusEnd();
+}
+
+// The symbols change behind the end dialog: when it is open, or as soon as a quick player closes it.
+void CascadingFreeSpinBonus::ApplyBaseReels() {
+    const auto reelSet = std::exchange(_baseGameReelSet, nullptr);
+    if (!reelSet) return;
+    _slotGame->ReelManager()->ApplyReelSet(reelSet, false);
     _slotGame->ReelManager()->ApplyReelWindow(_baseGameReelWindow, _reelStripLocations);
-    if (!_dialogEnd) return BonusEnd();
-    _dialogEnd->Show(_totalReward, Open(*_dialogEnd, [this] { BonusEnd(); }), {});
 }
 
 void CascadingFreeSpinBonus::BonusEnd() {
@@ -270,7 +284,6 @@ void CascadingFreeSpinBonus::BonusEnd() {
 
 void CascadingFreeSpinBonus::EnterResetting() {
     CurrentSpin = nullptr;
-    _baseGameReelSet = nullptr;
     SpinsPlayed = 0;
     _lastReward = _totalReward = 0;
     _slotGame->PaylineManager()->ResetCycleTime();

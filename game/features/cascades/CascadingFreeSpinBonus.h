@@ -72,6 +72,7 @@ private:
     Engine::Routine FinishSpin();
     void EnterRetriggering();
     void EnterOutro();
+    void ApplyBaseReels();
     void EnterResetting();
 
     void PaylineControllerOnOnStateChanged(PaylineControllerCascade::State state);

@@ -25,15 +25,9 @@ public:
     }
 
     void Hide() override {
+        _animateCounting->StopAnimating();  // who closes the dialog early sees the total, too
         FreeSpinsEndDialog::Hide();
         AudioManager::Instance()->StopAudioLoops();
-    }
-
-protected:
-    // The player may have closed the dialog before the counting was finished.
-    void HidingFinished() override {
-        StopCounting();
-        FreeSpinsEndDialog::HidingFinished();
     }
 
 private:

@@ -170,10 +170,16 @@ void LobbyViewController::ShowChallengeToasts() const {
 
 // ---- In the lobby ----
 
+static bool AreGiftsInFront() {
+    return std::ranges::any_of(OverlayManager::Instance()->OverlayStack(), [](const auto& overlay) {
+        return dynamic_cast<GiftingOverlay*>(overlay.Get()) && overlay->IsShowing();
+    });
+}
+
 void LobbyViewController::OnFrame() {
-    // Checked in each frame, because the gifts can also be closed without notice, for example by a link.
-    if (_isInitialized && !_lobbyEnabled && !OverlayManager::Instance()->OverlayExists<GiftingOverlay>())
-        EnableLobby(true);
+    // Checked in each frame, because the gifts can also be closed without notice, for example by a link. The
+    // lobby is back before they have faded.
+    if (_isInitialized && !_lobbyEnabled && !AreGiftsInFront()) EnableLobby(true);
     const bool isLeaving = leavingScene || _preparingToLeaveScene || IsWatchingVideo();
     if (_lobbyEnabled && !isLeaving && OverlayManager::Instance()->TakeBackKey())
         Overlays::ShowAndroidQuitConfirmationPrompt([] { Engine::TheApplication().Quit(); });

@@ -13,7 +13,7 @@ namespace {
 constexpr float kWheelStep = 30;
 
 // In seconds: how long a second press may still follow, and what somebody needs to see what has come.
-constexpr double kMemoryOfPress = 1, kTimeToSee = 0.5;
+constexpr double kMemoryOfPress = 1, kTimeToSee = 0.55;
 // A finger that presses twice comes down this near to where it was, in units.
 constexpr float kFingertip = 40;
 

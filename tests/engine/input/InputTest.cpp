@@ -247,7 +247,7 @@ TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
     alpha.SetActive(false);
     beta.SetPosition({0, 100});
     EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
-    Frames(30);
+    Frames(33);
     EXPECT_TRUE(isReached(_alpha));
 
     // Whoever pulls a list, and then presses what has come, means just that.

@@ -1,6 +1,9 @@
+#include <gmock/gmock.h>
+
 #include "game/features/cascades/CascadeFeature.h"
 #include "game/features/cascades/CascadingFreeGamesCounterController.h"
 #include "game/features/cascades/CascadingFreeSpinBonus.h"
+#include "game/free_spins/FreeSpinsEndDialog.h"
 #include "game/free_spins/FreeSpinsRetriggerDialog.h"
 #include "game/machine_view/GameViewBonusSpins.h"
 #include "game/machine_view/GameViewWins.h"
@@ -125,6 +128,24 @@ TEST_F(FishMarketTest, FreeSpinsGoOnWithoutALitStepAndWithoutTheirRetriggerDialo
     Engine::Destroy(&The<FreeSpinsRetriggerDialog>().Host());
     Play("Retrigger");
     EXPECT_EQ(spins, Machine().CurrentSpinResult()->FreeSpinBonusResult->SpinResults->size());
+}
+
+TEST_F(FishMarketTest, AddedFreeSpinsAreCountedAtOnceAndTheCratesChangeBehindTheTotal) {
+    const auto reelSet = [] { return Machine().ReelManager()->CurrentReelSet(); };
+    Start("Retrigger");
+    WaitForObject("FreeSpinsBegin");
+    const auto ofPaidSpins = reelSet();
+    WaitUntil([] { return Engine::TheWorld().FindComponent<FreeSpinsRetriggerDialog>() != nullptr; },
+              "more free spins", 120);
+    Frames(2);
+    EXPECT_THAT(TextOf("SpinsLeft/Number"), testing::EndsWith("/12"));
+
+    Press("FreeSpinsRetrigger/CloseButton");
+    WaitUntil([] { return Engine::TheWorld().FindComponent<FreeSpinsEndDialog>() != nullptr; }, "the total",
+              120);
+    EXPECT_NE(reelSet(), ofPaidSpins);
+    WaitUntilIdle();
+    EXPECT_EQ(reelSet(), ofPaidSpins);
 }
 
 }  // namespace

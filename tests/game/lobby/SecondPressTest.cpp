@@ -41,7 +41,7 @@ protected:
     }
 
 private:
-    static constexpr int kGaps[] = {3, 5, 9, 14, 19, 25, 32, 42};
+    static constexpr int kGaps[] = {3, 5, 9, 14, 19, 25, 32, 45};
     int _closed = 0;
 };
 

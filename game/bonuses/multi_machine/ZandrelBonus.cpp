@@ -81,6 +81,8 @@ void ZandrelBonus::FollowView() {
     _view->BasicTransition->FinishedAnimating.Add(this,
                                                   &ZandrelBonus::HandleBasicTransitionFinishedAnimating);
     _view->DialogBegin->Hidden.Add(this, [this] { StartRoutine(SpinWithDelay(_config->FirstSpinDelay())); });
+    for (auto* event : {&_view->DialogEnd->OnShowingFinished, &_view->DialogEnd->OnHiding})
+        event->Add(this, &ZandrelBonus::ReturnToParentMachine);
     _view->DialogEnd->Hidden.Add(this, [this] { ChangeState(FreeSpinStates::Outro); });
     for (const auto& button : {_view->DialogBegin->CloseButton(), _view->DialogEnd->CloseButton()})
         button->OnClick().Add(this, [this] { Tell(SlotGameEventType::BonusZandrelOverlayClosed); });
@@ -241,11 +243,16 @@ void ZandrelBonus::ShowEndingDialog() {
         Engine::LogError("The bonus with several machines ends early: " + FaultOfNextSpin());
         _totalReward = total;
     }
-    DeactivateAllMachines();
-    ShowParentMachine(true);
     _view->DialogEnd->Show(total);
     Tell(SlotGameEventType::BonusZandrelEndOverlayOpened);
     AudioManager::Instance()->FadeMusicOut(kSecondsOfMusic);
+}
+
+// Behind the dialog: when it is open, or as soon as a quick player closes it.
+void ZandrelBonus::ReturnToParentMachine() {
+    if (!_view->Background->IsActive()) return;
+    DeactivateAllMachines();
+    ShowParentMachine(true);
 }
 
 void ZandrelBonus::BonusEnd() {

@@ -106,6 +106,7 @@ private:
     void DeactivateAllMachines();
     void ShowParentMachine(bool isShown);
     void ShowEndingDialog();
+    void ReturnToParentMachine();
     std::size_t MachinesOfGroup(std::size_t group) const;
     void Tell(SlotGameEventType type, SlotGameEvent::Parameters parameters = {}) const;
 

@@ -89,6 +89,7 @@ std::string PatientPlayer::WhatGoesOn() {
     if (Engine::TheScenes().IsLoaded("LoadingView") && IsReadyToLook())
         for (const SceneObject* button : PressableBelow(Engine::TheWorld().Root()))
             if (button->Name() == "GuestButton") Press(*button, "LoginScreen");
+    if (OverlayManager::Instance()->Views()->Find("Fading")) return "a window is fading";
     for (const auto scene : {"First", "LoadingView", "MachineTransition"})
         if (Engine::TheScenes().IsLoaded(scene)) return "the game is loading";
     if (Overlays::CoverControllerIsShowing()) return "the curtain is closed";

@@ -3,6 +3,7 @@
 #include "game/core/json/Record.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/rewards/WelcomeBonusData.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "tests/game/retention/ReturningPlayer.h"
 
 namespace Slots {
@@ -197,7 +198,7 @@ TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
     WaitUntilIdle();
 
     const auto before = Figure("account");
-    Press("WeekButton");
+    Overlays::ShowWelcomeBonusOverlay({});  // its sign leaves the machine with the last spin of the day
     Do("service CollectWeekOfWinsBonus silent");
     Press("CollectGiftButton");
     Seconds(35);

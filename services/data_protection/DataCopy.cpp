@@ -16,6 +16,7 @@ namespace json = boost::json;
 
 constexpr std::string_view kLeftOut[] = {"claimCode", "seed",  // secrets
                                          "gssdk"};             // tells a reader nothing
+// In the order of `Mail::Kind`.
 constexpr const char* kKindsOfMail[] = {"announcement", "letter", "friend request", "gift"};
 // A number that may be a moment is one, unless its name tells of a sum.
 constexpr std::string_view kSums[] = {"coins", "bet", "win", "award", "experience", "vault"};

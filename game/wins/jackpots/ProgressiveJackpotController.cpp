@@ -208,6 +208,7 @@ void ProgressiveJackpotController::Unfold(bool show) {
 void ProgressiveJackpotController::OnShowJackpotFinished() {
     for (const auto& sparks : _jackpotParticleSystems) sparks->Play();
 }
+
 // The player may have unfolded them again in the very frame in which they have gone.
 void ProgressiveJackpotController::OnHideJackpotFinished() {
     if (!_jackpotAnimator->GetBool(kShowsCounters)) _jackpotGroupObject->SetActive(false);

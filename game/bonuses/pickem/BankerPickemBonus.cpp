@@ -46,6 +46,7 @@ void BankerPickemBonus::BonusStart() {
 
 // The symbols that have won the bonus light up, one after another.
 Engine::Routine BankerPickemBonus::StartDelayed() {
+    while (IsPaused()) co_await Engine::NextFrame();  // until the last spin's lines no longer change symbols
     constexpr float kStep = 0.25f;
     const auto visible = _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter);
     const std::vector<Engine::Ref<Symbol>> symbols(visible.begin(), visible.end());

@@ -51,6 +51,14 @@ TEST_F(CustomsHouseTest, TheChosenCargoStandsOnTheReelsAndThePlaceholderNever) {
 TEST_F(CustomsHouseTest, TheOfficerCountsOutJustWhatIsPaid) {
     for (const char* outcome : {"GimmeOfFive", "GimmeWithWin"}) {
         Start(outcome);
+        WaitUntil(
+            [] {
+                const auto seals = Machine().ReelManager()->GetVisibleSymbols("SCATTER");
+                return seals.size() >= 3 && std::ranges::all_of(seals, [](const Symbol* seal) {
+                           return seal->Host().place.scale.x > 1.2f;
+                       });
+            },
+            "the seals to celebrate");
         WaitForObject("ValueText");
         const auto spin = Machine().CurrentSpinResult();
         EXPECT_EQ(TextOf("ValueText"), ToText(*spin->GimmeResult->Payout, "n0"));

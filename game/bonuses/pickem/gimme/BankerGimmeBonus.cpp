@@ -58,6 +58,7 @@ void BankerGimmeBonus::BonusStart() {
 
 // First the scatters play their award, which takes longer with more of them.
 Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
+    while (IsPaused()) co_await Engine::NextFrame();  // until the last spin's lines no longer change symbols
     for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
         if (auto* presentation = scatter->SymbolPresentation()) presentation->HandleSpecialAwarding();
     co_await Engine::Seconds(_minDelayBeforeStart + (_countSymbol == 5 ? 1 : _countSymbol == 4 ? 0.25f : 0));

@@ -132,7 +132,8 @@ TEST_F(WhalersTaleTest, EachCapstanTurnsOnFromWhereItStoodAndStopsOnThePrizeThat
             EXPECT_TRUE(top.IsNamedBy(*prize) || (prize->PrizeName == "COLLECT" && top.Collected()));
             if (prize->PrizeType == "payout") EXPECT_EQ(top.Value(), prize->Value);
         }
-        Seconds(4.5);
+        WaitForObject("ValueText");
+        round == 1 ? Seconds(4.5) : Press("CloseButton");  // who collects early sees the total, too
         EXPECT_EQ(WaitForObject("ValueText").Get<Engine::Label>()->Text(),
                   ToText(*result->TotalPayout, "n0"));
         ExpectSettled();

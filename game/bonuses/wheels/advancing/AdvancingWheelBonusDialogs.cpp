@@ -63,27 +63,29 @@ void AdvancingWheelBonusEndDialog::Show(std::int64_t argPrizeValue,
     animator->SetBool(kEntryIdle, false);
     for (const auto& sound : _onDialogShowAudioEvent) AudioManager::Instance()->Trigger(sound);
 
-    const std::int64_t multiplier = argMutliplierValue.value_or(0);
-    const auto counted = [=, this] {
-        if (multiplier > 0)
-            StartRoutine(WaitForTime([=, this] { ShowMultiplied(argPrizeValue, multiplier); }));
-    };
-    _countBonusWins->StartAnimatingWithCallback(0, argPrizeValue, kSecondsOfEndCount, Tied(this, counted));
+    _prize = argPrizeValue;
+    _multiplier = argMutliplierValue.value_or(0);
+    _countBonusWins->StartAnimatingWithCallback(
+        0, _prize, kSecondsOfEndCount, Tied(this, [this] { _multiplying = StartRoutine(MultiplySoon()); }));
 }
 
-Engine::Routine AdvancingWheelBonusEndDialog::WaitForTime(std::function<void()> argCallback) {
+Engine::Routine AdvancingWheelBonusEndDialog::MultiplySoon() {
     co_await Engine::Seconds(1);
-    argCallback();
+    ShowMultiplied();
 }
 
-void AdvancingWheelBonusEndDialog::ShowMultiplied(std::int64_t prize, std::int64_t multiplier) {
-    _multiplierText->SetText(std::to_string(multiplier) + "X");
+void AdvancingWheelBonusEndDialog::ShowMultiplied() {
+    if (_multiplier <= 0) return;
+    _multiplierText->SetText(std::to_string(_multiplier) + "X");
     _multiplierText->Host().SetActive(true);
-    _countBonusWins->StartAnimatingWithCallback(prize, prize * multiplier, kSecondsOfEndCount, [] {});
+    _countBonusWins->StartAnimatingWithCallback(_prize, _prize * _multiplier, kSecondsOfEndCount, [] {});
 }
 
 void AdvancingWheelBonusEndDialog::Hide() {
     if (hiding) return;
+    ShowMultiplied();
+    _countBonusWins->StopAnimating();  // who collects early sees the total, too
+    _multiplying.Stop();
     animator->SetBool(kEntryIdle, true);
     AudioManager::Instance()->StopAudioLoops();
     AudioManager::Instance()->Trigger(_onCollectButtonPressedAudioEvent);

@@ -43,9 +43,11 @@ public:
     void Hide() override;
 
 private:
-    Engine::Routine WaitForTime(std::function<void()> argCallback);
-    void ShowMultiplied(std::int64_t prize, std::int64_t multiplier);
+    Engine::Routine MultiplySoon();
+    void ShowMultiplied();
 
+    std::int64_t _prize = 0, _multiplier = 0;  // 0 if the wheels have multiplied nothing
+    Engine::RoutineHandle _multiplying;
     std::vector<std::shared_ptr<AudioEvent>> _onDialogShowAudioEvent;
     std::shared_ptr<AudioEvent> _onCollectButtonPressedAudioEvent;
     Engine::Ref<AnimateLabelCounting> _countBonusWins;

@@ -4,9 +4,11 @@
 #include "engine/object/Log.h"
 #include "game/audio/AudioManager.h"
 #include "game/bonuses/pickem/PickemGame.h"
+#include "game/free_spins/FreeSpinBonus.h"
 #include "game/machine_view/BonusFrame.h"
 #include "game/slot/FeatureMappingAttribute.h"
 #include "game/slot/ResultClaims.h"
+#include "game/slot/SlotsEngine.h"
 #include "game/spin_service/model/PickemBonus.h"
 #include "game/state/GameState.h"
 
@@ -23,6 +25,7 @@ static const FramesBonus<PickemBonus> pickemFrame({
     .beginsItsMusic = true,
     .atTrigger =
         [](GameViewUIController&, PickemBonus&) {
+            FreeSpinBonus::AddToShownWin(SlotsEngineGetCurrentGame()->GetPayoutWithScatter());
             AudioManager::Instance()->TriggerThemedOneShot("pick_em_bonus", TheGameState().GetCurrentTheme(),
                                                            "triggered");
         },

@@ -60,13 +60,13 @@ void VerozezizIzozoPickemGame::AnnounceEnd() {
 }
 
 void VerozezizIzozoPickemGame::ShowTotal(PickemOutroDialog& outro, std::uint64_t total, Callback closed) {
-    animator->SetTrigger("TriggerHide");
     const auto wins = std::ranges::count_if(
         pickemSelections, [](const auto& pick) { return pick->WasSelected && pick->Value > 0; });
     outro.Show(std::int32_t(wins), total, std::move(closed));
 }
 
 Engine::Routine VerozezizIzozoPickemGame::TravelBack() {
+    animator->SetTrigger("TriggerHide");
     co_await Engine::Seconds(kReelsFade);
     Finished();
 }

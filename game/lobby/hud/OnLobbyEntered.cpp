@@ -8,11 +8,12 @@
 #include "game/lobby/LobbyScreen.h"
 #include "game/machine_view/BarUIBuilder.h"
 #include "game/machine_view/TopBarController.h"
+#include "game/social/leagues/LeagueWeeklyEndController.h"
+#include "game/social/leagues/PlayersLeague.h"
 #include "game/state/GameState.h"
 #include "game/state/UIAction.h"
 #include "game/state/rewards/DailyChallengesConfig.h"
 #include "game/state/rewards/WelcomeBonusData.h"
-#include "game/state/social/LeaguesSettings.h"
 #include "game/state/store/StoreEntryPoint.h"
 #include "game/ui/dialogs/LobbyNews.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -23,14 +24,22 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(OnLobbyEntered, Component);
 
-static std::string BeginningOfWeek() {
+// Null if the player has no challenges.
+static const DailyChallengesConfig* OpenChallenges() {
+    const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
+    return challenges && challenges->enabled && AreLeaguesOpen() ? challenges : nullptr;
+}
+
+static bool IsGiftReady() {
     const auto& week = TheGameState().WelcomeBonusData;
-    return week ? week->StartDate : "";
+    return week && week->IsRewardReady();
 }
 
 void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
-    _hasGreeted = !argIsFirstTime;
-    _knownWeek = BeginningOfWeek();
+    const auto& week = TheGameState().WelcomeBonusData;
+    const DailyChallengesConfig* challenges = OpenChallenges();
+    if (_knownWeek.empty()) _areChallengesDue = challenges && challenges->displayOnSessionStart;
+    _knownWeek = week && !argIsFirstTime ? week->StartDate : "";
 }
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
@@ -53,8 +62,7 @@ void OnLobbyEntered::OnBarUIBuilt() {
 
 void OnLobbyEntered::OnLobbyUIReady() {
     ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});
-    GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](std::optional<int> messages) {
-        if (!messages) return;
+    GSFTUEUtils::CallGSEnterLobby(Engine::Tied(this, [this](std::optional<int>) {
         auto* topBar = _topBarControllerRetrievalIdentifier
                            ? _topBarControllerRetrievalIdentifier->RetrieveObject<TopBarController>()
                            : nullptr;
@@ -71,31 +79,29 @@ void OnLobbyEntered::OnLobbyUIReady() {
 Engine::Routine OnLobbyEntered::Greet() {
     const auto lobby = LobbyScreen::Instance();
     lobby->SetHasShownEnough(_comesFromWheel);  // until it turns out that no window opens
-    co_await Engine::Until([this] { return _hasNoLeagueResult && LobbyNews::IsLobbyQuiet(); });
-    if (FTUETutorialListener::ShowMissedTour()) co_return;
-    const DailyChallengesConfig* challenges = TheGameState().GetDailyChallengesConfig();
-    const auto leagues = LeaguesSettings::Instance();
-    const bool hasChallenges =
-        challenges && challenges->enabled && leagues && leagues->LeagueEnabledAndUnlocked();
-    const bool isFirst = !_hasGreeted, opensChallenges = hasChallenges && challenges->displayOnSessionStart;
-    // Whoever reaches the level of the week of wins in a machine has been greeted before it begins.
-    const bool hasNewWeek = BeginningOfWeek() != _knownWeek;
-    if (hasChallenges && !opensChallenges && challenges->displayAsToastsOnStart)
+    co_await Engine::Until([this] {
+        return (IsGiftReady() || _hasNoLeagueResult || _leagueWeek->HasResult()) && LobbyNews::IsLobbyQuiet();
+    });
+    const DailyChallengesConfig* challenges = OpenChallenges();
+    const auto& week = TheGameState().WelcomeBonusData;
+    if (IsGiftReady())
+        ShowWelcomeBonus();
+    else if (_leagueWeek->HasResult())
+        _leagueWeek->ShowResult();
+    else if (FTUETutorialListener::ShowMissedTour())
+        co_return;
+    else if (challenges && !challenges->displayOnSessionStart && challenges->displayAsToastsOnStart)
         LobbyScreen::ChallengesAreDue();
-    else if (hasNewWeek || (isFirst && (opensChallenges || !hasChallenges)))
-        ShowWelcomeBonus({}, [isDue = isFirst && opensChallenges] { _areChallengesDue = isDue; });
+    else if (week && week->GetCurrentWelcomeBonusWeekData() && week->StartDate != _knownWeek)
+        ShowWelcomeBonus();
     else if (std::exchange(_areChallengesDue, false))
         Overlays::ShowDailyChallengesView();
     if (LobbyNews::IsLobbyQuiet()) lobby->SetHasShownEnough(false);
-    OverrideFirstTimeEntered(false);
 }
 
-// Does nothing if a link is waiting, because that leads the player elsewhere.
-void OnLobbyEntered::ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback) {
-    const auto& week = TheGameState().WelcomeBonusData;
-    if (!week || TheGameState().DeepLinkData) return;
-    if (week->GetCurrentWelcomeBonusWeekData() || week->HasADayToCollect())
-        Overlays::ShowWelcomeBonusOverlay(std::move(action), std::move(onClosedCallback));
+void OnLobbyEntered::ShowWelcomeBonus() {
+    OverrideFirstTimeEntered(false);
+    Overlays::ShowWelcomeBonusOverlay({});
 }
 
 }  // namespace Slots

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -9,19 +8,22 @@
 
 namespace Slots {
 
+class LeagueWeeklyEndController;
 class NotificationButton;
 class RetrievalIdentifier;
 class TopBarController;
 
 // Greets the player. When the bars exist, it reports the player's arrival to the backend, whose answer says
 // what to show. The daily wheel may come before the lobby, so no more than one window opens by itself at each
-// arrival: the result of the league's week, the week of wins, or the daily challenges. The others come when
-// the player returns from a machine. After the wheel and a window, the hourly coins bring no question.
+// arrival: first a gift of the week of wins, because it was announced for this day, then the result of the
+// league's week, news of the week of wins, and the daily challenges. The others come when the player returns
+// from a machine. After the wheel and a window, the hourly coins bring no question.
 class OnLobbyEntered : public Engine::Component {
 public:
+    // False if the player has seen the week of wins; the day's challenges then follow at the next arrival.
     static void OverrideFirstTimeEntered(bool argIsFirstTime);
     void OnLobbyLoadingFinished();
-    void LeagueHasNoResult() { _hasNoLeagueResult = true; }  // without this call nobody is greeted
+    void LeagueHasNoResult() { _hasNoLeagueResult = true; }
 
     void OnCreated() override;
 
@@ -29,18 +31,18 @@ private:
     void OnBarUIBuilt();
     void OnLobbyUIReady();
     Engine::Routine Greet();
-    void ShowWelcomeBonus(std::function<void()> action, std::function<void()> onClosedCallback);
+    static void ShowWelcomeBonus();
 
-    static inline auto& _hasGreeted = Engine::OfThisRun<bool>();
-    static inline auto& _areChallengesDue = Engine::OfThisRun<bool>();  // after the week of wins
-    // The week of wins at the last greeting; its beginning.
+    static inline auto& _areChallengesDue = Engine::OfThisRun<bool>();
+    // The week of wins that the player has seen; its beginning.
     static inline auto& _knownWeek = Engine::OfThisRun<std::string>();
 
     std::shared_ptr<RetrievalIdentifier> _barUIBuilderRetrievalIdentifier,
         _topBarControllerRetrievalIdentifier, _bottomBarInboxButtonRetrievalIdentifier;
+    Engine::Ref<LeagueWeeklyEndController> _leagueWeek;
     int _triggerCount = 2;  // the number of bars to wait for
     AUTHORED(OnLobbyEntered, _barUIBuilderRetrievalIdentifier, _topBarControllerRetrievalIdentifier,
-             _bottomBarInboxButtonRetrievalIdentifier, _triggerCount, OnLobbyLoadingFinished,
+             _bottomBarInboxButtonRetrievalIdentifier, _leagueWeek, _triggerCount, OnLobbyLoadingFinished,
              LeagueHasNoResult)
 
     int _barCreatedCount = 0;

@@ -62,25 +62,32 @@ void WelcomeBonusController::SetupData(std::shared_ptr<WelcomeBonusData> week) {
         _instBonusPrizeItems[day]->Initialize(
             int(day), day < _giftTemplates.size() ? _giftTemplates[day].Get() : nullptr, *week);
     }
-    const bool isReady = week->IsRewardReady();
+    const bool isReady = week->IsRewardReady(), isOver = !week->GetCurrentWelcomeBonusWeekData();
     _collectButton->Host().SetActive(isReady);
     _closeButton->Host().SetActive(!isReady);
-    _parentCollectedWelcomeBonusFooter->SetActive(!isReady);
+    _parentCollectedWelcomeBonusFooter->SetActive(!isReady && !isOver);
+    _farewell->SetActive(!isReady && isOver);
 }
 
+// An earlier day's gift is collected first.
 void WelcomeBonusController::ShowWelomeBonusCompleted() {
-    if (!_welcomeBonusData || _parentComeBackTomorrow->IsActive()) return;
-    _parentCollectedWelcomeBonusFooter->SetActive(true);
-    _collectButton->Host().SetActive(false);
-    _closeButton->Host().SetActive(true);
+    if (!_welcomeBonusData || _welcomeBonusData->IsRewardReady()) return;
+    if (_parentComeBackTomorrow->IsActive()) return;
     _parentHint->SetActive(false);
     _parentComeBackTomorrow->SetActive(true);
     _collectRewardCountdown->SetCountdownTime(
         _welcomeBonusData->StartDateTime() +
             std::chrono::days(_welcomeBonusData->GetCurrentDayIndexPlusOne()),
-        {});
+        Tied(this, [this] { TomorrowHasCome(); }));
     PlayWeekSound("week_of_wins_you_did_it_event");
     MoveDayArrow();
+}
+
+void WelcomeBonusController::TomorrowHasCome() {
+    _parentComeBackTomorrow->SetActive(false);
+    _rewardFilledOverlay->SetActive(false);
+    _parentHint->SetActive(true);
+    SetupData(_welcomeBonusData);
 }
 
 void WelcomeBonusController::MoveDayArrow() {

@@ -42,6 +42,7 @@ public:
 
 private:
     void SetupData(std::shared_ptr<WelcomeBonusData> week);
+    void TomorrowHasCome();  // while the dialog was open: the gift can be collected
     void MoveDayArrow();
     void ShowWelcomeBonusRewardOverlay(const WelcomeBonusRewardData& rewards, int dayIndex);
     void ArgCollectCallback();
@@ -53,15 +54,16 @@ private:
     Engine::Ref<WelcomeBonusRewardOverlay> _rewardOverlayTemplate;
     std::vector<Engine::Ref<Engine::SceneObject>> _giftTemplates;
     Engine::Ref<Engine::SceneObject> _parentContent, _giftsGridLayout, _lastDayGiftLocator,
-        _rewardFilledOverlay, _parentCollectedWelcomeBonusFooter, _parentComeBackTomorrow, _parentHint;
+        _rewardFilledOverlay, _parentCollectedWelcomeBonusFooter, _parentComeBackTomorrow, _parentHint,
+        _farewell;
     Engine::Ref<CountdownTimer> _collectRewardCountdown;
     Engine::Ref<Engine::Button> _closeButton, _collectButton;
     Engine::Ref<Engine::Toggle> _remindMeToCollectToggle;
     AUTHORED(WelcomeBonusController, _welcomeBonusAudioEventSet, _topBarRetrievalIdentifier,
              _prizeItemTemplate, _rewardOverlayTemplate, _giftTemplates, _parentContent, _giftsGridLayout,
              _lastDayGiftLocator, _rewardFilledOverlay, _parentCollectedWelcomeBonusFooter,
-             _parentComeBackTomorrow, _parentHint, _collectRewardCountdown, _closeButton, _collectButton,
-             _remindMeToCollectToggle, Initialize, Show, ShowWelomeBonusCompleted,
+             _parentComeBackTomorrow, _parentHint, _farewell, _collectRewardCountdown, _closeButton,
+             _collectButton, _remindMeToCollectToggle, Initialize, Show, ShowWelomeBonusCompleted,
              OnSendWelcomeBonusNotificationPressed, OnCollectWelcomeBonusPressed, Close)
 
     std::shared_ptr<WelcomeBonusData> _welcomeBonusData;

@@ -2,10 +2,13 @@
 
 #include "engine/object/Described.h"
 #include "game/backend/events/GSLeagueUtils.h"
+#include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/GameState.h"
 #include "game/state/ServerDateTime.h"
+#include "game/ui/dialogs/LobbyNews.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -18,22 +21,42 @@ void LeagueWeeklyEndController::OnStarted() {
 
 void LeagueWeeklyEndController::FetchResults() {
     GSLeagueUtils::GetLeagueEndRewards(Tied(this, [this](std::shared_ptr<LeagueEndInfoContainer> reply) {
-        if (reply && GSLeagueUtils::TakeLeagueTimes(*reply)) Evaluate(*reply->LeagueEndInfo);
+        if (!reply || !GSLeagueUtils::TakeLeagueTimes(*reply)) return _evaluatedNotShowing();
+        Evaluate(*reply->LeagueEndInfo);
     }));
 }
 
 void LeagueWeeklyEndController::Evaluate(const LeagueEndInfo& info) {
     if (TheGameState().LeagueStartTime > ServerDateTime::Instance().Now()) StartRoutine(AwaitNextWeek());
     const bool hasReward = info.Reward && info.Reward->CoinRewardAmount > 0;
-    if (!hasReward && info.LeagueStatus->LeagueType.empty()) return _evaluatedNotShowing();
-    if (info.FeatureStatus != 0) return;
-    hasReward ? ShowWeeklyAwardResults(info, false) : ShowWeeklyPlacementResults(info);
+    if (info.FeatureStatus != 0 || (!hasReward && info.LeagueStatus->LeagueType.empty()))
+        return _evaluatedNotShowing();
+    _result = info;
+    if (!_waitsForGreeting) StartRoutine(ShowWhenNothingIsInItsWay());
 }
 
-// The lobby may stay open when the week ends.
+void LeagueWeeklyEndController::ShowResult() {
+    const LeagueEndInfo info = *std::exchange(_result, std::nullopt);
+    if (info.Reward && info.Reward->CoinRewardAmount > 0)
+        ShowWeeklyAwardResults(info, false);
+    else
+        ShowWeeklyPlacementResults(info);
+}
+
+// Who looks at the league meanwhile is waiting for it.
+Engine::Routine LeagueWeeklyEndController::ShowWhenNothingIsInItsWay() {
+    co_await Engine::Until([] {
+        const auto top = OverlayManager::Instance()->TopOverlay();
+        return dynamic_cast<const LeagueTabController*>(top.Get()) || LobbyNews::IsLobbyQuiet();
+    });
+    if (HasResult()) ShowResult();
+}
+
+// The lobby may stay open when the week ends. Its greeting is over then.
 Engine::Routine LeagueWeeklyEndController::AwaitNextWeek() {
     const auto start = TheGameState().LeagueStartTime;
     co_await Engine::Until([start] { return ServerDateTime::Instance().Now() >= start; });
+    _waitsForGreeting = false;
     FetchResults();
 }
 

@@ -178,27 +178,63 @@ TEST_F(CollectedWeekTest, GreetsByOneWindowAtATime) {
     }
 }
 
-TEST_F(CollectedWeekTest, ADayWhoseAnswerIsLostIsUnwrappedAllTheSame) {
-    StartAgainWith({{"property_sets/GameConfig.json",
-                     [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1; }}});
+// It is the second day, the first of the week, and its gift is earned.
+class EarnedGiftTest : public ReturningPlayer {
+protected:
+    EarnedGiftTest() {
+        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
+                             config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1;
+                         }}});
+        Arrive();
+        ComeBackToWheel();
+        Arrive();
+        Enter();
+        Press("SpinButton");
+        WaitUntilIdle();
+    }
+    static void Enter() {
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    }
+};
+
+// The gift was announced for that day.
+TEST_F(EarnedGiftTest, ComesBeforeTheResultOfTheLeaguesWeek) {
+    Press("BackButton");
+    Arrive();
+    ComeBackToWheel(6 * kDay);
+    Press("SpinButton");
+    Press("CollectButton");
+    Press("PremiumPrompt/CloseButton");
+    WaitForObject("CollectGiftButton");
+    Arrive();
+    Enter();
+    Press("BackButton");
+    WaitForDialog("LeagueWeeklyRewardsOverlay");
+}
+
+TEST_F(EarnedGiftTest, WaitsForNoAnswerAboutTheLeague) {
+    Press("BackButton");
     Arrive();
     ComeBackToWheel();
-    Arrive();
-    Press("HarbourLights");
-    WaitForScene("HarbourLights");
-    WaitUntilIdle();
-    // The player stays in the machine until the next day, so no greeting unwraps the gift.
+    Do("service GetLeagueEndInfo silent");
     Press("SpinButton");
-    WaitUntilIdle();
+    Press("CollectButton");
+    Press("PremiumPrompt/CloseButton");
+    WaitForObject("CollectGiftButton");
+}
+
+TEST_F(EarnedGiftTest, IsUnwrappedInTheMachineAlthoughTheAnswerIsLost) {
+    // The player stays there until the next day, so no greeting unwraps the gift.
     for (int nap = 0; nap < 12 * 3; ++nap) {
         StayAway(kHour / 3);
         Frames(1);  // two naps without a look at the game would be one
     }
-    Press("SpinButton");
-    WaitUntilIdle();
+    Press("SpinButton");  // makes today's spins, too
+    WaitForObject("CollectGiftButton");
 
     const auto before = Figure("account");
-    Overlays::ShowWelcomeBonusOverlay({});  // its sign leaves the machine with the last spin of the day
     Do("service CollectWeekOfWinsBonus silent");
     Press("CollectGiftButton");
     Seconds(35);

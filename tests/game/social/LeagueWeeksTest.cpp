@@ -372,22 +372,23 @@ TEST_F(LeagueWeeksTest, ANewWeekComesToWhoHasMyLeagueOpenInAMachine) {
 }
 
 TEST_F(LeagueWeeksTest, CollectsTwoDaysOfTheWeekOfWinsThroughARefusal) {
+    const auto failToCollect = [] {  // the gift stays where it is
+        Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
+        Press("CollectGiftButton");
+        Engine::Driver::Seconds(1);
+        EXPECT_FALSE(OverlayManager::Instance()->TopOverlay()->blockSoftBackButton());
+        Engine::Driver::PressKey("back");
+    };
     for (int day = 0; day < 2; ++day) {
         PassDays(1);
-        if (day == 1) {  // the lobby greets the player with the first gift, which stays where it is
-            Backend().SetFault("CollectWeekOfWinsBonus", {Fault::kRefuse});
-            Press("CollectGiftButton");
-            Engine::Driver::Seconds(1);
-            EXPECT_FALSE(OverlayManager::Instance()->TopOverlay()->blockSoftBackButton());
-            Engine::Driver::PressKey("back");
-        }
+        if (day == 1) failToCollect();  // the lobby greets the player with the first gift
         WaitUntilIdle();
         GSWeekOfWinsUtils::CheatWeekOfWinsSpinsRequired(2, {});
         WaitUntilIdle();
         Enter();
         Spin();
         Press("SpinButton");
-        Do("wait object Tomorrow");
+        day == 0 ? Do("wait object Tomorrow") : failToCollect();
         WaitUntilIdle();
     }
     PassDays(1);

@@ -1,6 +1,7 @@
 #include "game/platform_services/campaigns/ImageMessageOverlay.h"
 
 #include "engine/object/Described.h"
+#include "game/platform_services/campaigns/ImageMessageCustomText.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "services/analytics/ImageMessage.h"
 
@@ -16,6 +17,12 @@ void ImageMessageOverlay::Show(Services::ImageMessage& message) {
     picture.SetName(name);
     message.OnDismiss.Add(&overlay, [&overlay](const auto&) { overlay.Dismiss(); });
     message.OnAction.Add(&overlay, [&overlay](const auto&, const auto&) { overlay.Dismiss(); });
+}
+
+// An offer that has ended closes by itself.
+void ImageMessageOverlay::OverlayUpdate() {
+    for (const auto* text : Host().GetAllInChildren<ImageMessageCustomText>())
+        if (text->IsOver()) return OnBackKey();
 }
 
 void ImageMessageOverlay::OnBackKey() {

@@ -16,6 +16,7 @@ public:
 
     bool IsShowing() const override { return true; }
     void OnBackKey() override;
+    void OverlayUpdate() override;
 };
 
 }  // namespace Slots

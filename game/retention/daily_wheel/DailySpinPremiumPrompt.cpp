@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/core/events/AnimatorStates.h"
 #include "game/retention/daily_wheel/SlotsDailySpinManager.h"
+#include "game/ui/dialogs/OverlayManager.h"
 
 namespace Slots {
 
@@ -43,6 +44,10 @@ void DailySpinPremiumPrompt::Decline() {
     if (std::exchange(_isAnswered, true)) return;
     _manager->EventOccurred(DailySpinEvent::DeclinedPremiumOffer);
     _finished(false);
+}
+
+void DailySpinPremiumPrompt::OnFrame() {
+    if (!_isAnswered && OverlayManager::Instance()->TakeBackKey()) Decline();
 }
 
 void DailySpinPremiumPrompt::OnState(const Engine::StateInfo& state) {

@@ -19,6 +19,7 @@ public:
     void Hide();
 
     void OnCreated() override;
+    void OnFrame() override;
 
 private:
     void Buy();

@@ -123,6 +123,16 @@ TEST_F(DailyWheelTest, SellsOnePremiumSpinAfterACancelledAndADeclinedPayment) {
     ExpectBalancesAgree();
 }
 
+TEST_F(DailyWheelTest, TheBackKeyDeclinesThePremiumSpin) {
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    WaitForObject("PremiumPrompt");
+    Seconds(1);
+    PressKey("back");
+    WaitForScene("Lobby HUD");
+}
+
 TEST_F(DailyWheelTest, IsToldInTheLobbyIfTheGameEndsWhileAWheelTurns) {
     const auto endWhileItTurns = [this] {
         const auto before = Figure("account");

@@ -311,9 +311,11 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     ExpectCoins(50 + deal);
 
     ComeBackAt(24h - 20s);
-    EXPECT_TRUE(IsShown("DealButton"));
+    Press("DealButton");
+    WaitForObject("HarbourDeal");
     ServerDateTime::Instance().SetOffset(Engine::Now() + 1min);
     Frames(2);
+    EXPECT_FALSE(IsShown("HarbourDeal"));
     EXPECT_FALSE(IsShown("DealButton"));
 }
 

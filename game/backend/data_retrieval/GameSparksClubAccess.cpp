@@ -78,7 +78,7 @@ void GameSparksClubAccess::GetClubByMemberId(
 
 void GameSparksClubAccess::SearchClubs(
     const ClubSearchRequest& searchRequest,
-    std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) {
+    std::function<void(std::optional<std::vector<ClubSearchResult>>)> clubSearchResult) {
     AskBackend(LogEventRequest_SearchClubs().Set_QueryObject(searchRequest.ClubSearchRequestObject()),
                std::move(clubSearchResult), [](const GSData& scriptData) {
                    const auto reply = FromJson<ClubSearchDeserializedResponse>(scriptData.Members());

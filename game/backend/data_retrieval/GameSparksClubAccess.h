@@ -14,8 +14,9 @@ public:
                  std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) override;
     void GetClubByMemberId(const std::string& playerId,
                            std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) override;
-    void SearchClubs(const ClubSearchRequest& searchRequest,
-                     std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) override;
+    void SearchClubs(
+        const ClubSearchRequest& searchRequest,
+        std::function<void(std::optional<std::vector<ClubSearchResult>>)> clubSearchResult) override;
     void ApplyToJoinClub(const std::string& clubId, Answer answer) override;
     void JoinClub(const std::string& clubId, Answer answer) override;
     void LeaveClub(Answer answer) override;

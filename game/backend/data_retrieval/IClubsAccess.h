@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -32,8 +33,10 @@ public:
                          std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) = 0;
     virtual void GetClubByMemberId(const std::string& playerId,
                                    std::function<void(std::shared_ptr<IClub>)> clubReceivedCallback) = 0;
-    virtual void SearchClubs(const ClubSearchRequest& searchRequest,
-                             std::function<void(const std::vector<ClubSearchResult>&)> clubSearchResult) = 0;
+    // The callback gets nothing if the search has failed.
+    virtual void SearchClubs(
+        const ClubSearchRequest& searchRequest,
+        std::function<void(std::optional<std::vector<ClubSearchResult>>)> clubSearchResult) = 0;
     virtual void ApplyToJoinClub(const std::string& clubId, Answer answer) = 0;
     virtual void JoinClub(const std::string& clubId, Answer answer) = 0;
     virtual void LeaveClub(Answer answer) = 0;

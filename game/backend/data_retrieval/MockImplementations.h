@@ -82,7 +82,7 @@ public:
         clubReceivedCallback(std::make_shared<MockClubInformation>());
     }
     void SearchClubs(const ClubSearchRequest&,
-                     std::function<void(const std::vector<ClubSearchResult>&)>) override {
+                     std::function<void(std::optional<std::vector<ClubSearchResult>>)>) override {
         throw NotImplementedError();
     }
     void ApplyToJoinClub(const std::string&, Answer) override { throw NotImplementedError(); }

@@ -36,6 +36,7 @@ public:
         SearchClubs();
     }
     void SearchClubs(int page = 0);
+    void SearchAgain() { SearchClubs(); }
 
     Engine::Event<const ClubSearchResults&> SearchResultsReceived;
 
@@ -44,9 +45,9 @@ public:
 private:
     int _itemsToReturnPerRequest = 20;
     Engine::Ref<LoadingDataController> _loadingDataController;
-    Engine::Ref<Engine::SceneObject> _nothingFound;
-    AUTHORED(ClubSearch, _itemsToReturnPerRequest, _loadingDataController, _nothingFound, SetSearchText,
-             SetSortText, SetFilterText)
+    Engine::Ref<Engine::SceneObject> _nothingFound, _failed;
+    AUTHORED(ClubSearch, _itemsToReturnPerRequest, _loadingDataController, _nothingFound, _failed,
+             SetSearchText, SetSortText, SetFilterText, SearchAgain)
 
     ClubSearchRequest _request;
     int _searches = 0;
@@ -56,19 +57,21 @@ DESCRIBED(ClubSearch, Engine::Component);
 void ClubSearch::SearchClubs(int page) {
     SearchResultsReceived({});
     _nothingFound->SetActive(false);
+    _failed->SetActive(false);
     _request.ReturnLimiter = _itemsToReturnPerRequest;
     _request.ResultsToSkip = page * _itemsToReturnPerRequest;
-    _loadingDataController->InitializeLoad<ClubSearchResults>(
+    _loadingDataController->InitializeLoad<std::optional<ClubSearchResults>>(
         [this](auto done) {
             TheClubs().SearchClubs(
                 _request,
-                Engine::Tied(this, [this, done, search = ++_searches](const ClubSearchResults& found) {
+                Engine::Tied(this, [this, done, search = ++_searches](const auto& found) {
                     if (search == _searches) done(found);  // ignores the answer to an older search
                 }));
         },
-        [this](const ClubSearchResults& found) {
-            _nothingFound->SetActive(found.empty());
-            SearchResultsReceived(found);
+        [this](const auto& found) {
+            _failed->SetActive(!found);
+            _nothingFound->SetActive(found && found->empty());
+            if (found) SearchResultsReceived(*found);
         });
 }
 

@@ -33,6 +33,7 @@ std::shared_ptr<SocialConfig> SocialConfig::Instance() {
 class SocialMenuController : public SocialWindow, public Engine::IListSource {
 public:
     void ShowSocialMenu();
+    void Fetch();
     void OnClosePressed() override;
 
     int GetNumberOfCells(Engine::RecyclingList&) override {
@@ -52,14 +53,15 @@ private:
 
     Engine::Ref<Engine::RecyclingList> _listView;
     Engine::Ref<ColumnFriendItem> _columnTemplate;
-    Engine::Ref<Engine::SceneObject> _darkBackdrop, _emptyNotice;
+    Engine::Ref<Engine::SceneObject> _darkBackdrop, _emptyNotice, _wheel, _failed;
     std::string _onFriendItemPressAudioEvent = "lobby_select_social_event",
                 _onCloseButtonPressedAudioEvent = "minmax_07_down_fast_event";
-    AUTHORED(SocialMenuController, _listView, _columnTemplate, _darkBackdrop, _emptyNotice,
-             _onFriendItemPressAudioEvent, _onCloseButtonPressedAudioEvent)
+    AUTHORED(SocialMenuController, _listView, _columnTemplate, _darkBackdrop, _emptyNotice, _wheel, _failed,
+             _onFriendItemPressAudioEvent, _onCloseButtonPressedAudioEvent, Fetch)
 
     PlayerCards _playerFriendData, _randomPlayerData;
     int _getPlayerCallCount = 0;
+    bool _hasFailed = false;
     ProfileOpener _opener;
 };
 DESCRIBED(SocialMenuController, SocialWindow);
@@ -69,6 +71,14 @@ void SocialMenuController::ShowSocialMenu() {
     _listView->CellViewWillRecycle.Add(
         this, [](Engine::CellView& cell) { static_cast<ColumnFriendItem&>(cell).ResetColumn(); });
     AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateSocialMenuOpenEvent());
+    Fetch();
+}
+
+void SocialMenuController::Fetch() {
+    _getPlayerCallCount = 0;
+    _hasFailed = false;
+    _failed->SetActive(false);
+    _wheel->SetActive(true);
     ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
         OwnPlayerId(), Engine::Tied(this, [this] {
             const auto friends = ExternalDataRepository::Instance().PlayerInformation().FriendsList();
@@ -76,7 +86,7 @@ void SocialMenuController::ShowSocialMenu() {
         }));
 }
 
-// A section whose data cannot be fetched stays empty.
+// A section whose data cannot be fetched stays empty. If nothing else is there either, the player is told.
 void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
     constexpr int kPlayersWithoutConfig = 100;
     const auto config = SocialConfig::Instance();
@@ -84,6 +94,7 @@ void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
     social.GetRandomOnlinePlayers(
         config ? config->MaxPlayersToDisplay : kPlayersWithoutConfig,
         Engine::Tied(this, [this, friends](std::shared_ptr<PlayerProfileCardListEnvelope> recent) {
+            _hasFailed |= !recent;
             if (recent) _randomPlayerData = recent->PlayerProfileCardDataList;
             std::erase_if(_randomPlayerData, [&](const auto& card) {
                 return !card || card->PlayerID == OwnPlayerId() ||
@@ -93,6 +104,7 @@ void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
         }));
     social.GetPlayerProfileCards(
         friends, Engine::Tied(this, [this](std::shared_ptr<PlayerProfileFriendDataList> cards) {
+            _hasFailed |= !cards;
             if (cards) _playerFriendData = cards->PlayerProfileCards;
             std::erase_if(_playerFriendData, [](const auto& card) { return !card || !card->IsOnline; });
             CheckForNetworkCallCompletion();
@@ -101,7 +113,10 @@ void SocialMenuController::LoadData(const std::vector<std::string>& friends) {
 
 void SocialMenuController::CheckForNetworkCallCompletion() {
     if (++_getPlayerCallCount != GET_PLAYER_CALL_COUNT) return;
-    _emptyNotice->SetActive(_playerFriendData.empty() && _randomPlayerData.empty());
+    const bool isEmpty = _playerFriendData.empty() && _randomPlayerData.empty();
+    _wheel->SetActive(false);
+    _failed->SetActive(isEmpty && _hasFailed);
+    _emptyNotice->SetActive(isEmpty && !_hasFailed);
     _listView->SetSource(this);
 }
 

@@ -90,6 +90,11 @@ void LeagueTabController::ResultsWereTold() {
     if (_currentSelectedTab->TabTypeProperty() == TabType::LeaguePlacement) FetchAgain();
 }
 
+void LeagueTabController::SetBusy(bool isBusy) {
+    _busy = isBusy;
+    _wheel->SetActive(isBusy);
+}
+
 // Also fetches the friends, because the profiles that open from the rows show who is a friend.
 void LeagueTabController::FetchPlacement() {
     const auto standing = OwnStanding();
@@ -97,12 +102,12 @@ void LeagueTabController::FetchPlacement() {
         _leaguePlacementController->Host().SetActive(true);
         return _leaguePlacementController->Initialize(nullptr, {});
     }
-    _busy = true;
+    SetBusy(true);
     GSLeagueUtils::GetLeaguePlacementData(
         standing->LBShortCode, Tied(this, [this](std::shared_ptr<LeagueBucketInfo> bucket) {
             ExternalDataRepository::Instance().PlayerInformation().LoadPlayerFriends(
                 SlotsGSPlayerState::CurPlayerState->userId, Tied(this, [this, bucket] {
-                    _busy = false;
+                    SetBusy(false);
                     _leaguePlacementController->Host().SetActive(true);
                     _leaguePlacementController->Initialize(bucket.get(), RowPressed());
                 }));
@@ -111,10 +116,10 @@ void LeagueTabController::FetchPlacement() {
 
 void LeagueTabController::FetchLeaders() {
     constexpr int kLeaders = 25;
-    _busy = true;
+    SetBusy(true);
     GSLeagueUtils::GetGlobalPlacementData(
         kLeaders, Tied(this, [this](std::shared_ptr<GlobalRankingInfo> leaders) {
-            _busy = false;
+            SetBusy(false);
             _globalPlacementController->Host().SetActive(true);
             _globalPlacementController->Initialize(leaders.get(), RowPressed());
         }));

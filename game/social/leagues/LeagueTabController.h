@@ -46,20 +46,21 @@ public:
     void DidFinishHidingPrompt() override;
 
 private:
+    void SetBusy(bool isBusy);
     void FetchPlacement();
     void FetchLeaders();
     std::function<void(const PlayerProfileCardData&)> RowPressed();
     void OnDailyChallengePromptClosed();
 
-    Engine::Ref<Engine::SceneObject> DarkBackdrop;
+    Engine::Ref<Engine::SceneObject> DarkBackdrop, _wheel;
     Engine::Ref<LeagueTabButton> _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
         _globalRankingsTab;
     Engine::Ref<IDailyChallengesPage> _dailyChallengesController;
     Engine::Ref<LeaguePlacementController> _leaguePlacementController;
     Engine::Ref<LeagueBenefitsController> _leagueBenefitsController;
     Engine::Ref<GlobalPlacementController> _globalPlacementController;
-    AUTHORED(LeagueTabController, DarkBackdrop, _dailyChallengeTab, _leaguePlacementTab, _leagueBenefitsTab,
-             _globalRankingsTab, _dailyChallengesController, _leaguePlacementController,
+    AUTHORED(LeagueTabController, DarkBackdrop, _wheel, _dailyChallengeTab, _leaguePlacementTab,
+             _leagueBenefitsTab, _globalRankingsTab, _dailyChallengesController, _leaguePlacementController,
              _leagueBenefitsController, _globalPlacementController, Show, OnTabButtonPressed, FetchAgain,
              OnCloseButtonPressed)
 

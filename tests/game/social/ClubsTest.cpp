@@ -40,7 +40,9 @@ protected:
 };
 
 TEST_F(ClubsTest, APlayerJoinsAndDonatesAndPaysOnceWhateverBecomesOfTheAnswer) {
+    Do("service SearchClubs refuse");
     Press("ClubsButton");
+    Press("TryAgainButton");
     Look("club-search");
     Do("service SearchClubs late 3");
     Write("SearchField", "e");

@@ -118,6 +118,9 @@ TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {
     EXPECT_TRUE(Shows("AddFriendButton"));
     Do({"key back", "service GetPlayerProfileCards refuse", "press LoungeButton"});
     EXPECT_EQ(TextOf("ParentHeader"), "Random Players");
+    Do({"key back", "service GetRecentPlayerProfileCards refuse", "press LoungeButton",
+        "press TryAgainButton"});
+    EXPECT_EQ(TextOf("ParentHeader"), "Random Players");
 }
 
 TEST_F(FriendsTest, AnEditCountsOnlyWhenItIsStored) {

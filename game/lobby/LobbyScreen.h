@@ -23,6 +23,8 @@ public:
 
     // Sent when the player arrives, if the day's challenges are to be shown as toasts.
     static inline Engine::Event<> ChallengesAreDue;
+    // Sent when a machine has opened or closed by itself while the player was here.
+    static inline Engine::Event<> MachinesChanged;
 
     Engine::Ref<TopBarController> TopBar() const;
 
@@ -51,6 +53,8 @@ public:
     void OnStarted() override;
 
 private:
+    Engine::Routine WatchMachines();
+
     static inline Engine::Ref<LobbyScreen> _instance;
 
     std::shared_ptr<RetrievalIdentifier> _topBar;

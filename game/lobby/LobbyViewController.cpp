@@ -62,6 +62,7 @@ void LobbyViewController::OnCreated() {
         if (hasFocus && TheGameState().CurrentLocation == GameLocation::Facebook)
             TheGameState().ChangeLocation(GameLocation::Lobby, UIAction::None);
     });
+    MachinesChanged.Add(this, [this] { StartRoutine(ShowMachinesAnew()); });
     GiftingOverlay::CoversTheScreen.Add(this, [this] { EnableLobby(false); });
     StartRoutine(Enter());
     if (!state.LoadingFromScene) ShowChallengeToasts();

@@ -62,6 +62,7 @@ public:
     // ---- The machines: LobbyViewControllerTiles.cpp ----
 
     void RefreshMachineTiles();
+    Engine::Routine ShowMachinesAnew();  // when one has opened or closed by itself
     int GetNumberOfCells(Engine::RecyclingList&) override { return int(scrollData.size()); }
     float GetCellViewSize(Engine::RecyclingList& list, int dataIndex) override;
     Engine::CellView* GetCellView(Engine::RecyclingList& list, int dataIndex, int cellIndex) override;
@@ -103,11 +104,12 @@ private:
     std::vector<Engine::Ref<LobbyTileBanner>> _banners;  // the templates, ordered by type
     Engine::Ref<Engine::SceneObject> recycledLobbyTileBanner;
     std::vector<Engine::Ref<Engine::SceneObject>> LobbyObjects;
-    Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark;
+    Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark,
+        _noFavorites;
     AUTHORED(LobbyViewController, _topBarTemplate, Loader, CollectCoinsController, NormalMachineScrollView,
              tallLobbyPanelController, singleLobbyPanelController, _banners, recycledLobbyTileBanner,
              normalTileFrame, lockedTileFrame, LobbyObjects, _touchBlocker, FavoritesToggle, _favoritesMark,
-             GoToTileLobby, FavoritesTogglePressed, StartV4VCClicked)
+             _noFavorites, GoToTileLobby, FavoritesTogglePressed, StartV4VCClicked)
 
     std::map<std::string, std::shared_ptr<MachineProfile>> _profiles;
     std::vector<std::shared_ptr<LobbyMachinePanelData>> scrollData;

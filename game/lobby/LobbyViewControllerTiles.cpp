@@ -10,6 +10,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/backend/events/GSMachineUtils.h"
 #include "game/core/content/BundlesReady.h"
 #include "game/core/device/PerformanceDetection.h"
 #include "game/core/text/Format.h"
@@ -67,7 +68,23 @@ void LobbyViewController::RefreshMachineTiles() {
             panel.bottomTile = {nullptr, IconState::Empty, LobbyTileType::Bottom};
         }
     }
-    NormalMachineScrollView->SetSource(this);
+    _noFavorites->SetActive(scrollData.empty());
+    NormalMachineScrollView->SetSource(this, NormalMachineScrollView->NormalizedScrollPosition());
+}
+
+// The profiles tell how long a machine stays open.
+Engine::Routine LobbyViewController::ShowMachinesAnew() {
+    const auto open = std::make_shared<int>(0);
+    for (const auto& machine : ExternalDataRepository::Instance().LobbyInformation().AllMachines()) {
+        ++*open;
+        GSMachineUtils::GetMachineProfile(
+            machine->MachineId(), [open, view = Engine::Ref(this)](const auto& profile) {
+                --*open;
+                if (view && profile) view->_profiles[profile->name] = profile;
+            });
+    }
+    co_await Engine::Until([open] { return *open == 0; });
+    if (_isInitialized) RefreshMachineTiles();
 }
 
 float LobbyViewController::GetCellViewSize(Engine::RecyclingList&, int) {

@@ -5,6 +5,7 @@
 #include "engine/object/Log.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
+#include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSLobbyCoinUtils.h"
@@ -17,6 +18,7 @@
 #include "game/state/BasicGameInfo.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
+#include "game/state/ServerDateTime.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
@@ -82,6 +84,7 @@ void CollectCoinsController::CountCoins(std::int64_t from, std::int64_t to) {
 Engine::Routine CollectCoinsController::UpdateButton() {
     const float step = std::min(1.f, TimeBetweenColonChange);
     for (float elapsed = 0;; co_await Engine::Seconds(step)) {
+        UpdateV4VCButton();
         if (_earningCoins || _collectionPending) continue;
         if ((elapsed += step) >= TimeBetweenColonChange) {
             elapsed = 0;
@@ -154,13 +157,20 @@ void CollectCoinsController::EarningCoinsFinished() {
 
 // ---- The video that pays at any time ----
 
-// This button stays enabled, too: if there is no video, the player is told when the next one comes.
+static bool AreVideosUsedUp() {
+    const auto& videos = ExternalDataRepository::Instance().VideoForVirtualCurrencyInformation();
+    return videos.IsVideoInitialized() && !videos.IsVideoAvailable(V4VCSource::Lobby) &&
+           videos.NextVideoAvailableTime(V4VCSource::Lobby) > ServerDateTime::Instance().Now();
+}
+
+// This button stays enabled, too: if there is no video, it only looks so, and tells when the next one comes.
 void CollectCoinsController::UpdateV4VCButton() {
     const LobbyCoinCooldownAction action = TheGameInfo().CollectionCooldownAction;
     V4VCButton->Host().SetActive(!_earningCoins && V4VCDataManager::Instance().IsRewardedAdAvailable() &&
                                  !LobbyViewController->IsWatchingVideo() &&
                                  action != LobbyCoinCooldownAction::None);
-    V4VCButton->SetButtonEnabled(action == LobbyCoinCooldownAction::V4VCButton_Enabled);
+    const bool isEnabled = action == LobbyCoinCooldownAction::V4VCButton_Enabled;
+    V4VCButton->SetButtonEnabled(isEnabled, !isEnabled || AreVideosUsedUp());
 }
 
 void CollectCoinsController::V4VCButtonPressed() {

@@ -109,7 +109,8 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     const auto opens = tile && tile->IsPromised() ? tile->BannerMoment() : std::nullopt;
     _lockedText->SetText(opens      ? Format("Opens on {0:dddd}", ToLocal(*opens))
                          : needsKey ? "Open it with a key\non the new quay"
-                                    : Format("Opens at level {0:n0}", machine.unlockLevel));
+                                    : Format("Level {0:n0}\nor a key on the\nnew quay opens it",
+                                             machine.unlockLevel));
 }
 
 void LobbyTileController::ShowBanner(const MachineProfile& machine) {

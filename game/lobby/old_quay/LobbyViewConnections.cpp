@@ -33,13 +33,16 @@ public:
 };
 DESCRIBED(OldQuaySign, Engine::Component);
 
-// On the old quay, a link to a machine opens the machine directly.
+// On the old quay, a link to a machine opens the machine directly. A machine without a tile, because only
+// favourites are shown, opens its window as in the lobby.
 class LobbyViewDeepLinkDelegate : public LobbyDeepLinkDelegate {
 public:
     void HandleSpecialDeepLink(const Slots::DeepLinkData& link, UIAction uiAction) override {
         const std::string id = DeepLinkActionManager::GetParameterString(link, "id");
-        if (link.DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine && !id.empty())
-            return LobbyViewController::Instance()->ScrollToMachineAndPlay(id);
+        const auto view = LobbyViewController::Instance();
+        if (link.DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine &&
+            view->DataIndexForMachineName(id) >= 0)
+            return view->ScrollToMachineAndPlay(id);
         LobbyDeepLinkDelegate::HandleSpecialDeepLink(link, uiAction);
     }
 

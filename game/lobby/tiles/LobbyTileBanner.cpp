@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "game/core/text/Format.h"
 #include "game/core/text/ShortTexts.h"
-#include "game/lobby/tiles/LobbyTileInformation.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/machines/MachineProfile.h"
 #include "game/ui/SlotsUtils.h"
@@ -43,22 +42,8 @@ static std::string TimeOnTile(Engine::TimeSpan left) {
     return days >= 2 ? Format("{0} days", days) : GameUtils::TimeRemainingText(left).value_or("");
 }
 
-// The backend counts in whole seconds, so it is asked a moment later. If it still answers the same, the new
-// banner waits once more.
-void CountdownLobbyTileBanner::CountTo(const LobbyTileInformation& tile) {
-    constexpr auto kMoment = std::chrono::seconds(2);
-    _machineId = tile.MachineId;
-    if (const auto moment = tile.BannerMoment())
-        _end = std::max(*moment, ServerDateTime::Instance().Now()) + kMoment;
-}
-
 void CountdownLobbyTileBanner::OnFrame() {
-    if (!_end) return;
-    const Engine::TimeSpan left = *_end - ServerDateTime::Instance().Now();
-    _timeText->SetText(TimeOnTile(left));
-    if (left > Engine::TimeSpan(0)) return;
-    _end.reset();
-    SendTo(_timeIsUp, _machineId);
+    if (_end) _timeText->SetText(TimeOnTile(*_end - ServerDateTime::Instance().Now()));
 }
 
 void UnlockLobbyTileBanner::UpdateTimeText(const MachineProfile& machineProfile) {

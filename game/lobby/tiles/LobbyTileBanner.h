@@ -1,12 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 
 #include "engine/object/Clock.h"
 #include "engine/scene/Component.h"
-#include "game/core/events/EventChannels.h"
 
 namespace Engine {
 class Label;
@@ -14,7 +12,6 @@ class Label;
 
 namespace Slots {
 
-struct LobbyTileInformation;
 struct MachineProfile;
 
 // A banner across a machine's tile that tells what is special about the machine.
@@ -28,18 +25,16 @@ public:
     AUTHORED(LobbyTileBanner, frontOfPanel)
 };
 
-// Counts the time until a machine opens or closes for the player. Then the lobby is asked anew.
+// Counts the time until a machine opens or closes for the player.
 class CountdownLobbyTileBanner : public LobbyTileBanner {
 public:
-    void CountTo(const LobbyTileInformation& tile);
+    void CountTo(std::optional<Engine::Instant> moment) { _end = moment; }
     void OnFrame() override;
 
 private:
     Engine::Ref<Engine::Label> _timeText;
-    std::shared_ptr<StringEventIdentifier> _timeIsUp;  // carries the id of the machine
-    AUTHORED(CountdownLobbyTileBanner, _timeText, _timeIsUp)
+    AUTHORED(CountdownLobbyTileBanner, _timeText)
 
-    std::string _machineId;
     std::optional<Engine::Instant> _end;
 };
 

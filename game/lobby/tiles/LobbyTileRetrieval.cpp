@@ -5,6 +5,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/backend/data_retrieval/IMachineInformation.h"
+#include "game/lobby/LobbyScreen.h"
 #include "game/lobby/tiles/LobbyTileScrollController.h"
 #include "game/state/MasterSceneNames.h"
 #include "game/ui/SlotsUtils.h"
@@ -42,11 +43,15 @@ void LobbyTileRetrieval::Finish(std::vector<LobbyTileColumn> columns) {
     _tilesRetrieved = true;
 }
 
+void LobbyTileRetrieval::OnCreated() { LobbyScreen::MachinesChanged.Add(this, &LobbyTileRetrieval::Reload); }
+
+void LobbyTileRetrieval::Reload() {
+    if (_lobbyTileScrollController)
+        _lobbyTileScrollController->StartRoutine(_lobbyTileScrollController->ReloadLobbyTiles(true));
+}
+
 void LobbyTileRetrieval::ReloadAfterUpdate() {
-    Lobby().UpdateLobbyInformation(Engine::Tied(this, [this] {
-        if (_lobbyTileScrollController)
-            _lobbyTileScrollController->StartRoutine(_lobbyTileScrollController->ReloadLobbyTiles(true));
-    }));
+    Lobby().UpdateLobbyInformation(Engine::Tied(this, [this] { Reload(); }));
 }
 
 // The game requests the machines while it loads. If that has failed, the first strip repeats the request for

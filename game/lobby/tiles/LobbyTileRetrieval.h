@@ -17,6 +17,7 @@ class MachineList;
 class LobbyTileRetrieval : public Engine::Component {
 public:
     virtual void RetrieveLobbyTiles() = 0;
+    void OnCreated() override;
     bool TilesRetrieved() const { return _tilesRetrieved; }  // false while a request is running
 
     // Not const, because the owner of the strip inserts its dividers.
@@ -28,6 +29,8 @@ protected:
     void ReloadAfterUpdate();  // called when the machines have changed
 
 private:
+    void Reload();
+
     Engine::OptionalRef<LobbyTileScrollController> _lobbyTileScrollController;
     AUTHORED(LobbyTileRetrieval, _lobbyTileScrollController)
 

@@ -44,7 +44,7 @@ SceneObject* Build(const char* kind, const std::string& id, const std::string& m
 SceneObject* BuildBanner(const LobbyTileInformation& tile, SceneObject* bannerParent) {
     SceneObject* banner = Build("Banner", tile.BannerId, tile.MachineId, bannerParent);
     if (auto* countdown = banner ? banner->Get<CountdownLobbyTileBanner>() : nullptr)
-        countdown->CountTo(tile);
+        countdown->CountTo(tile.BannerMoment());
     return banner;
 }
 

@@ -1,4 +1,7 @@
 #include "game/core/numbers/Times.h"
+#include "game/lobby/LobbyViewController.h"
+#include "game/lobby/old_quay/LobbyTileController.h"
+#include "game/lobby/tiles/LobbyTileRetrieval.h"
 #include "game/state/machines/MachineProfile.h"
 #include "tests/game/lobby/LobbyTest.h"
 
@@ -50,6 +53,31 @@ TEST_F(WeekendTest, TheLobbyNoticesThatTheMachineHasClosed) {
     Press(_machine);
     Engine::Driver::Seconds(1);
     EXPECT_EQ(TextOf("LevelHint").substr(0, 6), "Opens ");
+}
+
+TEST_F(WeekendTest, SoDoesTheOldQuay) {
+    Press("OldQuaySign");
+    WaitForScene("LobbyView");
+    WaitUntilIdle();
+    const auto isLocked = [this] {
+        Engine::Driver::Seconds(1);
+        const auto* tile = LobbyViewController::Instance()->TileOf(_machine);
+        return tile && tile->Host().Find("IconButton/LockedPanel")->IsActive();
+    };
+    EXPECT_FALSE(isLocked());
+    Engine::Driver::Seconds(330);
+    LobbyViewController::Instance()->ScrollToMachine(_machine, false);
+    EXPECT_TRUE(isLocked());
+}
+
+TEST_F(WeekendTest, SoDoTheFavourites) {
+    auto& favourites = *Engine::TheWorld().FindComponent<GameSparksFavoritesLobbyTileRetrieval>();
+    Press(_machine + "_Unlocked_Tile/FavoriteDisplay");
+    Press("FavoritesTab");
+    Engine::Driver::Seconds(3);
+    EXPECT_EQ(favourites.RetrievedLobbyTiles().size(), 1u);
+    Engine::Driver::Seconds(330);
+    EXPECT_EQ(favourites.RetrievedLobbyTiles().size(), 0u);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
 #include "game/core/events/EventChannels.h"
+#include "game/lobby/LobbyViewController.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/retention/rewards/RewardTools.h"
 #include "game/retention/rewards/dialogs/RewardDialog.h"
@@ -30,8 +31,12 @@ public:
         RewardTools::TellAnswer(POPUP_TYPE, "View Store");
         Leave(Left, {});
         if (!TheGameState().InLobbyScene()) return Overlays::ShowLeaveGamePrompt();
-        SendTo(LoadRealWorldRewardsIdentifier);
         RewardTools::PlaySound("rwr_view_rewards_button_event");
+        if (const auto oldQuay = LobbyViewController::Instance()) {
+            TheGameState().GotoRewardsStore = true;  // the store is in the other lobby
+            return oldQuay->GoToTileLobby();
+        }
+        SendTo(LoadRealWorldRewardsIdentifier);
     }
 
     void GoToMoreInfo() {

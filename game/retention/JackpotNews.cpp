@@ -31,11 +31,15 @@ static bool IsMomentForNews() {
     return DailyChallengesToastManager::IsMomentForToasts() && !OverlayManager::Instance()->ShowingOverlay();
 }
 
-// The player first sees the counter fall, which the toast may cover.
+// The player first sees the counter fall, which the toast may cover. In the lobby, the greeting comes first.
 Engine::Routine JackpotNews::Tell() {
+    constexpr float kGreeting = 2;  // in seconds
     for (; !_news.empty(); _news.pop_front()) {
         co_await Engine::Seconds(2);
-        co_await Engine::Until(IsMomentForNews);
+        do {
+            co_await Engine::Until(IsMomentForNews);
+            if (!GameViewUIController::Instance()) co_await Engine::Seconds(kGreeting);
+        } while (!IsMomentForNews());
         Overlays::ShowToast(ToastType::IncreaseMaxBet, _news.front());
     }
 }

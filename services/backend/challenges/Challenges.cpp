@@ -220,15 +220,17 @@ struct Deed {
     std::string machine{};
     Coins bet = 0, win = 0;
     const SpinResult* spin = nullptr;
+    bool isChosen = false;  // the spin was counted, and these are only its free spins
     std::string_view name{};
     std::int64_t times = 0;
 };
 
-// How many of these symbols a spin shows, also in the free spins and the like that it brings.
-std::int64_t SymbolsIn(const SpinResult& spin, SymbolSet MathModel::* wanted) {
-    std::int64_t count = spin.CellsWith(spin.model->*wanted).Count();
+// How many of these symbols the free spins and the like show that a spin brings.
+std::int64_t SymbolsAfter(const SpinResult& spin, SymbolSet MathModel::* wanted) {
+    std::int64_t count = 0;
     for (const SpinRun& run : spin.runs)
-        for (const SpinResult& further : run.spins) count += SymbolsIn(further, wanted);
+        for (const SpinResult& further : run.spins)
+            count += further.CellsWith(further.model->*wanted).Count() + SymbolsAfter(further, wanted);
     return count;
 }
 
@@ -252,15 +254,19 @@ std::int64_t StepOf(const Act& act, const Deed& deed, std::string_view counts) {
                                            NumberIn<double>(act.offers.GameConfig("WinTypeRatios"), ratio);
     if (counts == "coins won") return deed.win;
     if (!deed.spin) return deed.name == counts ? deed.times : 0;
+    constexpr std::pair<std::string_view, SymbolSet MathModel::*> kSymbols[] = {
+        {"wilds", &MathModel::wilds}, {"bonus symbols", &MathModel::specials}};
+    for (const auto& [symbols, wanted] : kSymbols)
+        if (counts == symbols)
+            return SymbolsAfter(*deed.spin, wanted) +
+                   (deed.isChosen ? 0 : deed.spin->CellsWith(deed.spin->model->*wanted).Count());
+    if (deed.isChosen) return 0;
+    if (counts == "wins") return deed.win > 0 || deed.spin->opensChoice;
 
     using Count = std::int64_t (*)(const SpinResult&);
     static const std::map<std::string_view, Count> kCounts = {
         {"spins", [](const SpinResult&) -> std::int64_t { return 1; }},
-        {"wins",
-         [](const SpinResult& spin) -> std::int64_t { return spin.totalPayout > 0 || spin.opensChoice; }},
         {"coins bet", [](const SpinResult& spin) { return spin.bet; }},
-        {"wilds", [](const SpinResult& spin) { return SymbolsIn(spin, &MathModel::wilds); }},
-        {"bonus symbols", [](const SpinResult& spin) { return SymbolsIn(spin, &MathModel::specials); }},
         {"bonus games", [](const SpinResult& spin) { return std::ssize(spin.bonuses) + spin.opensChoice; }},
         {"free spins", [](const SpinResult& spin) -> std::int64_t { return BringsFreeSpins(spin); }}};
     if (counts == "highest bets") {
@@ -275,7 +281,7 @@ std::int64_t StepOf(const Act& act, const Deed& deed, std::string_view counts) {
 std::int64_t ProgressAfter(const Act& act, const Deed& deed, std::string_view counts, std::int64_t progress) {
     if (counts == kBestSpin) return std::max(progress, deed.win);
     if (counts != kRow) return SaturatingSum(progress, StepOf(act, deed, counts));
-    if (!deed.spin) return progress;
+    if (!deed.spin || deed.isChosen) return progress;
     return StepOf(act, deed, "wins") ? progress + 1 : 0;
 }
 
@@ -336,7 +342,7 @@ Rewards CountForAll(Act& act, const Deed& deed) {
 void CountSpinForChallenges(Act& act, PaidSpin& spin) {
     const Rewards rewards = CountForAll(act, {.machine = spin.machine.name,
                                               .bet = spin.bet,
-                                              .win = spin.result.totalPayout,
+                                              .win = spin.win,
                                               .spin = &spin.result});
     spin.award += rewards.coins;
     spin.experience += rewards.experience;
@@ -346,22 +352,23 @@ void CountSpinForChallenges(Act& act, PaidSpin& spin) {
     ++day.spins;
 }
 
-// Free spins that the player has chosen pay nothing but their win, so the next spin pays what they complete.
-void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, Coins bet, Coins win) {
-    if (!HasChallenges(act)) return;
-    TodaysChallenges(act);
-    for (Challenge& challenge : act.player.Change(kChallengeDay).challenges) {
-        const object* kind = KindOf(act, challenge);
-        if (kind && !challenge.isDone && (challenge.machine.empty() || challenge.machine == machine.name))
-            challenge.progress =
-                ProgressAfter(act, {.bet = bet, .win = win}, TextIn(*kind, "counts"), challenge.progress);
-    }
+// The next spin counts the levels that the experience brings.
+Coins CountAndEarn(Act& act, const Deed& deed) {
+    const Rewards rewards = CountForAll(act, deed);
+    act.player.balances.experience += rewards.experience;
+    return rewards.coins;
+}
+
+void CountChoiceForChallenges(Act& act, const OfferedMachine& machine, const SpinResult& chosen) {
+    Pay(act.player, CountAndEarn(act, {.machine = machine.name,
+                                       .bet = chosen.bet,
+                                       .win = chosen.totalPayout,
+                                       .spin = &chosen,
+                                       .isChosen = true}));
 }
 
 void CountDeedForChallenges(Act& act, std::string_view deed, std::int64_t times, Coins& award) {
-    const Rewards rewards = CountForAll(act, {.name = deed, .times = times});
-    award += rewards.coins;
-    act.player.balances.experience += rewards.experience;  // the next spin counts the levels that it brings
+    award += CountAndEarn(act, {.name = deed, .times = times});
 }
 
 // The message is sent right after the answer, because this backend has no timer.

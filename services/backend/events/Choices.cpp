@@ -39,7 +39,7 @@ void PlayChoice(Act& act, const OfferedMachine& machine, int index, SpinResult& 
     Pay(act.player, result.totalPayout);
     if (!IsOfTheTown(act.player.Id()))  // the spins of the townsfolk are not listed
         act.book.Add(act.player.Id(), {.machine = machine.name, .win = result.totalPayout, .at = act.now});
-    TellFeatures(&Feature::countChoice, act, machine, spin.bet, result.totalPayout);
+    TellFeatures(&Feature::countChoice, act, machine, result);
 }
 
 boost::json::object GetContinuedSpin(EventCall& call) {

@@ -12,6 +12,7 @@ struct PaidSpin {
     const OfferedMachine& machine;
     const Coins bet;
     SpinResult result;
+    const Coins win;              // of the result and of a jackpot
     Coins award = 0;              // is paid in addition to the win
     std::int64_t experience = 0;  // level-ups are counted after this
     boost::json::object reply{};  // members to add to the reply
@@ -36,7 +37,7 @@ struct Feature {
     void (*enterLobby)(EventCall& call, boost::json::object& reply) = nullptr;
     void (*countSpin)(Act& act, PaidSpin& spin) = nullptr;  // before the player block is made
     // Counts the second part of a spin, which is paid once the player has chosen.
-    void (*countChoice)(Act& act, const OfferedMachine& machine, Coins bet, Coins win) = nullptr;
+    void (*countChoice)(Act& act, const OfferedMachine& machine, const SpinResult& chosen) = nullptr;
     // Counts what else a player does: "levels" that are reached, "gifts" and "hourly coins" that are
     // collected. The caller pays what is added to the award.
     void (*countDeed)(Act& act, std::string_view deed, std::int64_t times, Coins& award) = nullptr;

@@ -111,14 +111,18 @@ PaidSpin PlaySpin(Act& call, const OfferedMachine& machine, std::int64_t betInde
         if (!debugSpin) throw;
         throw Refusal("DebugSpin", error.what());
     }
-    PaidSpin spin{machine, bet.betAmount, std::move(result), jackpot.reward,
-                  std::int64_t(double(bet.betAmount) * bet.boostAmount)};
+    const Coins win = SaturatingSum(result.totalPayout, jackpot.reward);
+    PaidSpin spin{.machine = machine,
+                  .bet = bet.betAmount,
+                  .result = std::move(result),
+                  .win = win,
+                  .experience = std::int64_t(double(bet.betAmount) * bet.boostAmount)};
     RememberChoice(call, spin);
     TellFeatures(&Feature::countSpin, call, spin);
     const int levelBefore = has.level;
     auto levelUp = EarnExperience(call, machine, spin.experience, spin.award);
     if (levelUp) TellFeatures(&Feature::countDeed, call, "levels", has.level - levelBefore, spin.award);
-    has.coins = SaturatingSum(has.coins - spin.bet, SaturatingSum(spin.result.totalPayout, spin.award));
+    has.coins = SaturatingSum(has.coins - spin.bet, SaturatingSum(spin.win, spin.award));
     FeedVault(call.offers.Money(), spin.bet, has.vault);
 
     object experience = {{"xpFromSpin", spin.experience}};
@@ -137,7 +141,7 @@ object GetSpin(EventCall& call) {
     const auto settled = std::exchange(call.nextSpin, std::nullopt);
     PaidSpin spin = PlaySpin(call, machine, betIndex, settled);
     call.book.Add(call.player.Id(),
-                  {machine.name, spin.bet, spin.result.totalPayout, spin.award, spin.experience, call.now});
+                  {machine.name, spin.bet, spin.win, spin.award, spin.experience, call.now});
     if (auto shared = SharedJackpots(call, machine); !shared.empty())
         spin.reply["progressiveInfo"] = std::move(shared);
     spin.reply["spinResult"] = SpinReply(spin.result);

@@ -278,13 +278,13 @@ object GetPlayerProfileCardForFriendCode(EventCall& call) {
 
 // ---- Its share in the rest ----
 
-void NoteWinForProfile(Act& act, const OfferedMachine&, Coins, Coins win) {
+void NoteWin(Act& act, Coins win) {
     if (win > act.player.Read(kBiggestWin)) act.player.Change(kBiggestWin) = win;
 }
 
 void CountForProfile(Act& act, PaidSpin& spin) {
     NotePresence(act);
-    NoteWinForProfile(act, spin.machine, spin.bet, spin.result.totalPayout);
+    NoteWin(act, spin.win);
 }
 
 // Portraits from social networks are personal data.
@@ -315,7 +315,8 @@ void DressAsWritten(Visit& visit, const object& written) {
                {"GetPlayerProfileCardForFriendCode", GetPlayerProfileCardForFriendCode}}) &&
     AddFeature("profiles", {.enterLobby = [](EventCall& call, object&) { NotePresence(call); },
                             .countSpin = CountForProfile,
-                            .countChoice = NoteWinForProfile,
+                            .countChoice = [](Act& act, const OfferedMachine&,
+                                              const SpinResult& chosen) { NoteWin(act, chosen.totalPayout); },
                             .forget = ForgetOwnPortraits}) &&
     AddHabit("profiles", {.moveIn = DressAsWritten});
 

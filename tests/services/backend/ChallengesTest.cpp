@@ -244,5 +244,58 @@ TEST_F(ChallengesTest, EachDeedCountsAndIsPaidAtOnce) {
     }
 }
 
+// The spin that has opened the choice was counted before.
+TEST_F(ChallengesTest, ChosenFreeSpinsCountTheirWinsAndSymbolsAndArePaidAtOnce) {
+    for (const auto& [kind, counts] : {std::pair("best spin", true),
+                                       {"coins", true},
+                                       {"wilds", true},
+                                       {"spins", false},
+                                       {"bets", false},
+                                       {"wins", false},
+                                       {"row", false}}) {
+        SCOPED_TRACE(kind);
+        Offer({kind});
+        Begin(40, 20'000'000);
+        AskEvent("EnterMachine", {{"MachineName", "CustomsHouse"}});
+        AskEvent("DebugSetSpinTrack", {{"SpinTrackId", "FreeSpins"}});
+        Spin(1, 0, "CustomsHouse");
+        const GSData before = Today()[0];
+        const Coins coins = _backend->CoinsInBook();
+        const auto choose = [this] {
+            return AskEvent("GetContinuedSpin",
+                            {{"MachineName", "CustomsHouse"}, {"Choice", {{"choiceIndex", 0}}}})
+                .GetGSData("spinResult")
+                .GetLong("totalPayout")
+                .value();
+        };
+        const Coins win = choose();
+        const GSData after = Today()[0];
+        EXPECT_EQ(after.Json() != before.Json(), counts);
+        if (after.GetInt("tier") != before.GetInt("tier"))
+            EXPECT_GE(_backend->CoinsInBook(), coins + win + *before.GetLong("coinReward"));
+        else
+            EXPECT_EQ(_backend->CoinsInBook(), coins + win);
+        choose();
+        EXPECT_EQ(Today()[0].Json(), after.Json()) << "the same answer is asked for again";
+    }
+}
+
+TEST_F(ChallengesTest, AJackpotIsAWinLikeAnyOther) {
+    Offer({"best spin"});
+    Begin(30, 20'000'000);
+    Today();
+    AskEvent("DebugSetPersProgTierWin", {{"TierName", "Grand"}});
+    const Coins won = AskEvent("GetSpin", {{"MachineName", "BottlePost"}, {"BetIndex", 7}})
+                          .GetGSData("progressiveResult")
+                          .GetLong("reward")
+                          .value();
+    EXPECT_EQ(Today()[0].GetInt("tier"), 3);
+    EXPECT_EQ(Today()[0].GetLong("currentProgress"), Today()[0].GetLong("goal"));
+    const auto profile = AskEvent("GetPlayerProfile", {{"PlayerId", _person}}).GetGSData("playerProfile");
+    const auto statistics = profile.GetGSDataList("statistics").value();
+    for (const GSData& figure : statistics)
+        if (figure.GetString("id") == "biggestWin") EXPECT_GE(figure.GetLong("value"), won);
+}
+
 }  // namespace
 }  // namespace Services

@@ -134,14 +134,14 @@ object GetMachineConfig(EventCall& call) {
     return {{"machineConfig", ProfileOf(call, Machine(call, "MachineId"))}};
 }
 
-// A machine that the player enters for the first time takes over the bet of the last one. The game limits it
-// to the machine's bets.
+// A machine on which the player has not spun yet takes over the bet of the last one. The game limits it to the
+// machine's bets.
 int FirstBetIndex(const Player& player, const MachineState& state) {
     if (state.spins > 0) return state.betIndex;
-    const MachineState* last = &state;
+    const MachineState* last = nullptr;
     for (const auto& [name, other] : player.Machines())
-        if (other.spins > 0 && other.lastEntered >= last->lastEntered) last = &other;
-    return last->betIndex;
+        if (other.spins > 0 && (!last || other.lastEntered >= last->lastEntered)) last = &other;
+    return last ? last->betIndex : 0;
 }
 
 object EnterMachine(EventCall& call) {

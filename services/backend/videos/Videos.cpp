@@ -11,13 +11,10 @@ using boost::json::object;
 
 struct VideoRecord {
     std::vector<Seconds> watched;  // the earliest first
-    Coins hourlyCoins = 0;         // set while the next video pays these coins
-    Seconds hourlyCoinsUntil = 0;
+    Coins hourlyCoins = 0;         // what a video adds to the last hourly coins; 0 when it has
 };
-BOOST_DESCRIBE_STRUCT(VideoRecord, (), (watched, hourlyCoins, hourlyCoinsUntil))
+BOOST_DESCRIBE_STRUCT(VideoRecord, (), (watched, hourlyCoins))
 constexpr Mark<VideoRecord> kVideos{"videos"};
-
-constexpr Seconds kHourlyOfferLasts = 10 * kMinute;
 
 // The videos that still count against the limit.
 std::vector<Seconds> RecentVideos(const Act& act) {
@@ -46,8 +43,7 @@ Coins CoinsForVideo(const EventCall& call) {
 }
 
 bool IsVideoOnOffer(const EventCall& call) {
-    return (!IsForHourlyCoins(call) || call.now < call.player.Read(kVideos).hourlyCoinsUntil) &&
-           HasVideoLeft(call);
+    return (!IsForHourlyCoins(call) || call.player.Read(kVideos).hourlyCoins > 0) && HasVideoLeft(call);
 }
 
 object IsV4VCAvailable(EventCall& call) {
@@ -64,10 +60,7 @@ object CollectV4VC(EventCall& call) {
 
     Coins coins = CoinsForVideo(call);
     coins += LeagueBonus(call, "videoAdBonus", coins);
-    if (IsForHourlyCoins(call)) {
-        coins = record.hourlyCoins;
-        record.hourlyCoinsUntil = 0;
-    }
+    if (IsForHourlyCoins(call)) coins = std::exchange(record.hourlyCoins, 0);
     Pay(call.player, coins);
     return {{"coinsAwarded", coins}, {"player", PlayerBlock(call)}};
 }
@@ -81,9 +74,7 @@ void DescribeVideos(const Act& act, object& block) { block["v4vcAvailable"] = Ha
 }  // namespace
 
 bool OfferVideoForHourlyCoins(Act& act, Coins coins) {
-    VideoRecord& record = act.player.Change(kVideos);
-    record.hourlyCoins = coins;
-    record.hourlyCoinsUntil = act.now + kHourlyOfferLasts;
+    act.player.Change(kVideos).hourlyCoins = coins;
     return HasVideoLeft(act);
 }
 

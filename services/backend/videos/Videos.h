@@ -6,7 +6,7 @@
 // offered.
 namespace Services {
 
-// For a while, a video pays these coins. Answers false if the player has no video left.
+// Until the next offer, one video pays these coins. Answers false if the player has no video left.
 bool OfferVideoForHourlyCoins(Act& act, Coins coins);
 
 }  // namespace Services

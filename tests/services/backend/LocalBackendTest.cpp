@@ -383,6 +383,7 @@ TEST_F(LocalBackendTest, AFirstVisitBeginsWithTheBetOfTheLastMachine) {
     EXPECT_EQ(enter("HarbourLights"), 0);
     spin("HarbourLights", 3);
     EXPECT_EQ(enter("PearlDivers"), 3);
+    Engine::HoldClock(Engine::Now() + std::chrono::minutes(5));
     EXPECT_EQ(enter("PearlDivers"), 3) << "the visit was only a look at it";
     spin("PearlDivers", 1);
     EXPECT_EQ(enter("HarbourLights"), 3) << "its own";
@@ -467,7 +468,11 @@ TEST_F(LocalBackendTest, PaysFreeCoinsWhenTheirTimeHasCome) {
     Engine::HoldClock(Engine::Now() + std::chrono::seconds(Offered("/EconomyLobbyCoins/IntervalInSeconds")));
     EXPECT_GT(AskEvent("CollectLobbyCoins").GetGSData("player").GetLong("currency1"), first);
 
-    for (int video = 0; video < 3; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});
+    Engine::HoldClock(Engine::Now() + std::chrono::minutes(40));
+    const LogEventRequest doubling = Event("CollectV4VC", {{"V4VCSource", 1}});
+    EXPECT_GT(Ask(doubling).ScriptData().GetLong("coinsAwarded"), 0) << "its window may be open for long";
+    EXPECT_TRUE(Ask(Event("CollectV4VC", {{"V4VCSource", 1}})).HasErrors()) << "only once";
+    for (int video = 0; video < 2; ++video) AskEvent("CollectV4VC", {{"V4VCSource", 0}});
     EXPECT_TRUE(Ask(Event("CollectV4VC", {{"V4VCSource", 0}})).HasErrors()) << "the allowance is used up";
     EXPECT_EQ(
         AskEvent("IsV4VCAvailable", {{"V4VCSource", 0}}).GetGSData("result").GetBoolean("isV4VCAvailable"),

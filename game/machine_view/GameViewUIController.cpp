@@ -290,6 +290,15 @@ void GameViewUIController::LeaveView(bool goToLobby) {
                 std::string(MasterSceneNames::s_Lobby_Tiles)});
 }
 
+void GameViewUIController::LeaveAfterSpin() {
+    SetAutoSpin(false);
+    StartRoutine(LeaveOnceShown());
+}
+Engine::Routine GameViewUIController::LeaveOnceShown() {
+    co_await Engine::While([this] { return IsSpinning(); });
+    LeaveView(true);
+}
+
 void GameViewUIController::LeaveViewPrep() {
     GameState& state = TheGameState();
     state.SceneLoadAction = SceneLoadActionType::None;
@@ -334,7 +343,7 @@ void GameViewUIController::HandleSpecialDeepLink(const DeepLinkData& deepLinkDat
         return Overlays::ShowGiftingOverlay();
     }
     TheGameState().DeepLinkData = std::make_shared<DeepLinkData>(deepLinkData);
-    LeaveView(true);
+    LeaveAfterSpin();
 }
 
 }  // namespace Slots

@@ -94,7 +94,11 @@ public:
         ShowPrompt(false);
     }
 
-    void DidFinishHidingPrompt() override { RemovePrompt(); }
+    // The player stays in the machine, and the button to the lobby goes on pulsating.
+    void DidFinishHidingPrompt() override {
+        RippleEffect->SetActive(true);
+        RemovePrompt();
+    }
 
 private:
     void OnKeepSpinningButtonPressed() {
@@ -108,17 +112,14 @@ private:
 
     void ToLobby() {
         Answer("UnlockNewGames", _unlockNewGamesPressed);
-        AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
-        Overlays::RemoveCurrentOverlay(*this);
         ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation();
-        if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
+        RemovePrompt();
+        if (const auto view = GameViewUIController::Instance()) view->LeaveAfterSpin();
     }
 
-    // The player stays in the machine, and the button to the lobby goes on pulsating.
     void RemovePrompt() {
         AudioManager::Instance()->UnloadAudioEventSet(TutorialSounds());
         if (const auto bar = BottomBarController::Instance()) bar->SetSpinButtonEnabled(true);
-        RippleEffect->SetActive(true);
         Overlays::RemoveCurrentOverlay(*this);
         if (_onFinishedAction) _onFinishedAction();
     }

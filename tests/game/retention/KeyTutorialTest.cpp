@@ -17,8 +17,9 @@ protected:
         WaitForScene("HarbourLights");
     }
 
-    static void RiseToKey(int level) {
+    static void RiseToKey(int level, const std::string& outcome = "Loss") {
         for (WaitUntilIdle(); Figure("level") < level - 1; WaitUntilIdle()) Press("SpinButton");
+        Do("outcome " + outcome);
         Press("SpinButton");
         WaitForDialog("LevelUpScript");
         const std::string before = TextOf("KeysText");
@@ -33,9 +34,11 @@ protected:
 TEST_F(KeyTutorialTest, LeadsAPlayerWithTwoUnusedKeysToANewMachine) {
     RiseToKey(2);
     EXPECT_FALSE(IsShown("KeyFTUEPrompt"));
-    RiseToKey(4);
+    RiseToKey(4, "FreeSpins");
     Press("UnlockButton");
+    WaitUntil([] { return DriverSteps::State().at("machineState") == "Bonus"; }, "the free spins come first");
     Arrive();
+    ExpectBalancesAgree();
     Press("SmugglersCove");
     Press("UnlockButton");
     Press("PlayButton");

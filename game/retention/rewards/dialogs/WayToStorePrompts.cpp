@@ -68,7 +68,7 @@ public:
         ExternalDataRepository::Instance().LobbyInformation().UpdateLobbyInformation({});
         Leave(Close, "rwr_view_rewards_button_event");
         TheGameState().GotoRewardsStore = true;
-        if (const auto view = GameViewUIController::Instance()) view->LeaveView(true);
+        if (const auto view = GameViewUIController::Instance()) view->LeaveAfterSpin();
     }
 
 private:

@@ -84,7 +84,7 @@ bool NetworkController::Request(SlotGame& slotGame, RequestSpinMessage message, 
         Engine::Tied(
             this,
             [this, machine, fail, answer,
-             begin = Engine::Now()](const std::shared_ptr<SpinResultEnvelope>& envelope) mutable {
+             begin = Engine::Time().real](const std::shared_ptr<SpinResultEnvelope>& envelope) mutable {
                 if (answer == Answer::Fails) return fail(nullptr);
                 std::erase(_waiting, machine);
                 if (!machine)
@@ -93,9 +93,7 @@ bool NetworkController::Request(SlotGame& slotGame, RequestSpinMessage message, 
                     if (const std::string fault = machine->FaultOf(envelope->SpinResult.get());
                         !fault.empty())
                         throw std::runtime_error(fault);
-                    machine->ReceivedMessage(envelope->SpinResult,
-                                             std::chrono::duration<float>(Engine::Now() - begin).count(),
-                                             true);
+                    machine->ReceivedMessage(envelope->SpinResult, float(Engine::Time().real - begin), true);
                 } catch (...) {
                     return fail(std::current_exception());
                 }

@@ -64,6 +64,7 @@ TEST_F(NetworkControllerTest, ResultComesWithTheTimeThatItTook) {
 
     HoldClock(Now());
     Frames(30);
+    HoldClock(Now() + std::chrono::minutes(2));  // the player has turned to another program
     service->Answer(Result("00000"));
     EXPECT_NEAR(game->AdditionalTime(), 0.5, 0.02);
     EXPECT_EQ(game->CurrentState(), SpinningAfterResult);

@@ -4,10 +4,8 @@
 #include "game/core/numbers/Numbers.h"
 #include "game/machine_view/BottomBarController.h"
 #include "game/machine_view/GameViewBonuses.h"
-#include "game/machine_view/GameViewJackpots.h"
 #include "game/machine_view/GameViewUIController.h"
 #include "game/machine_view/GameViewWins.h"
-#include "game/machine_view/JackpotAward.h"
 #include "game/machine_view/PostSpinEvents.h"
 #include "game/machine_view/SpinEvents.h"
 #include "game/slot/FeatureFactory.h"
@@ -80,10 +78,6 @@ void GameViewBonusSpins::AddSpinEvents() {
         if (auto event = feature ? feature->MakeSpinEvent() : nullptr)
             _postSpinEvents.push_back(std::move(event));
     if (win <= 0 && !_isFreeSpinning) _postSpinEvents.push_back(std::make_shared<ResetWinPanelSpinEvent>());
-    if (auto jackpot = View().Jackpots()->JackpotToShow()) {
-        View().Jackpots()->ClearJackpotToShow();
-        _postSpinEvents.push_back(std::make_shared<JackpotSpinEvent>(std::move(jackpot)));
-    }
     // Both are asked, because the machine in play may belong to the bonus, and then does not know of that
     // bonus.
     if (View().Bonuses()->HasBonus() || SpinsBonus())

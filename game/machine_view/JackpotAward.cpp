@@ -36,10 +36,6 @@ static void BookJackpot(GameViewUIController& view, const SpinResultProgressiveJ
 
 using Celebration = std::function<void(const SpinResultProgressiveJackpot&, std::function<void()> collected)>;
 
-static void ShowJackpotOverlay(const SpinResultProgressiveJackpot& jackpot, std::function<void()> collected) {
-    Overlays::ShowJackpotAnimationOverlays(jackpot.TierName, jackpot.Reward, std::move(collected));
-}
-
 // Resets the jackpot counters behind the dialog. If the backend does not answer, the values from the spin's
 // reply are used.
 static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJackpot jackpot,
@@ -69,15 +65,6 @@ static void PresentJackpot(GameViewUIController& view, SpinResultProgressiveJack
     }));
 }
 
-void JackpotSpinEvent::StartEvent(std::function<void()> finished) {
-    PostSpinEvent::StartEvent(std::move(finished));
-    const auto view = GameViewUIController::Instance();
-    if (!view) return FinishEvent();
-    PresentJackpot(*view, *_jackpot, ShowJackpotOverlay, Tied(this, [this, view] {
-        view->GetCoinsBarController()->AnimateCoinsWithPayout(Tied(this, [this] { FinishEvent(); }));
-    }));
-}
-
 bool JackpotSpinProcess::ShouldExecute() const {
     const auto view = GameViewUIController::Instance();
     return view && view->Jackpots()->JackpotToShow();
@@ -97,7 +84,7 @@ void JackpotSpinProcess::Execute() {
 
 void JackpotSpinProcess::Celebrate(const SpinResultProgressiveJackpot& jackpot,
                                    std::function<void()> collected) {
-    ShowJackpotOverlay(jackpot, std::move(collected));
+    Overlays::ShowJackpotAnimationOverlays(jackpot.TierName, jackpot.Reward, std::move(collected));
 }
 
 }  // namespace Slots

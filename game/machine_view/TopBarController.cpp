@@ -140,15 +140,13 @@ void TopBarController::UpdateKeysText(const std::optional<std::string>& text) {
 void TopBarController::UpdatePlayerProfile() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     if (!_playerProfileButton || !player) return;
-    Overlays::ShowLoadingIndicatorOverlay();
     ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
-        player->userId, [bar = Engine::Ref(this)](std::shared_ptr<PlayerProfileData> profile) {
-            Overlays::HideLoadingIndicatorOverlay();
-            if (!bar || !profile || !profile->PlayerProfileCard) return;
-            bar->_playerProfileButton->SetPlayerAvatarIcon(profile->PlayerProfileCard->AvatarURL);
-            bar->_playerProfileButton->SetPlayerAvatarRing(*profile->PlayerProfileCard);
-            bar->UpdateBars();
-        });
+        player->userId, Tied(this, [this](std::shared_ptr<PlayerProfileData> profile) {
+            if (!profile || !profile->PlayerProfileCard) return;
+            _playerProfileButton->SetPlayerAvatarIcon(profile->PlayerProfileCard->AvatarURL);
+            _playerProfileButton->SetPlayerAvatarRing(*profile->PlayerProfileCard);
+            UpdateBars();
+        }));
 }
 
 void TopBarController::SetAnnuityPip(bool status) {

@@ -77,13 +77,13 @@ void GameSparksMachineInformation::ToggleFavorite(std::function<void()> argOnFav
     _isFavorite = !wasFavorite;
     if (_isFavorite) _favoriteTime = ServerDateTime::Instance().Now();
 
-    auto undo = Engine::Tied(this, [this, wasFavorite, previousTime] {
-        _isFavorite = wasFavorite;
-        _favoriteTime = previousTime;
+    auto become = Engine::Tied(this, [this, previousTime](bool isFavorite) {
+        _isFavorite = isFavorite;
+        if (!isFavorite) _favoriteTime = previousTime;
     });
     GSUtils::SendGSRequest(
         LogEventRequest_ToggleFavoriteMachine().Set_MachineName(_machineId),
-        [machineId = _machineId, undo,
+        [machineId = _machineId, wasFavorite, become,
          toggled = std::move(argOnFavoriteToggled)](const Services::LogEventResponse* response) mutable {
             if (!response)
                 Engine::LogError(
@@ -94,7 +94,11 @@ void GameSparksMachineInformation::ToggleFavorite(std::function<void()> argOnFav
                     Format("There was an error in our favorite toggle response from GameSparks for the {0} "
                            "machine!\nResponse: {1}",
                            machineId, response->Errors().Json()));
-            if (!response || response->HasErrors()) undo();
+            // If only the answer is late, the backend has changed it. What it answers next time is right again.
+            const bool isDone =
+                response && (!response->HasErrors() || response->Errors().GetString("error") == "timeout");
+            become(isDone ? response->ScriptData().GetBoolean("favoriteStatus").value_or(!wasFavorite)
+                          : wasFavorite);
             if (toggled) toggled();
         });
 }

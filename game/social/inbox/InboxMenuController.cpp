@@ -80,10 +80,10 @@ void InboxMenuController::OnFriendRequestRespondPressed(Message message) {
 
 void InboxMenuController::OnConfirmFriendRequest(Message message) {
     PlayEvent(_acceptFriendRequestAudioEventName);
-    Remove(*message);
     TellMailAction(*message, "confirmFriendRequest");
     ExternalDataRepository::Instance().PlayerInformation().ConfirmFriendRequest(
-        message->Payload().SenderPlayerId, [](bool isAccepted) {
+        message->Payload().SenderPlayerId, [answered = RemovingOnSuccess(message)](bool isAccepted) {
+            answered(isAccepted);
             if (isAccepted)
                 // Updates the badges.
                 ExternalDataRepository::Instance().InboxAccess().RetrieveInboxItems({});

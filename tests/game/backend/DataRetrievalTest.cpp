@@ -46,7 +46,7 @@ TEST_F(DataRetrievalTest, AnOldAnswerDoesNotEndANewRefresh) {
     EXPECT_TRUE(video.IsVideoInitialized());
 }
 
-TEST_F(DataRetrievalTest, ARefusedFavoriteFlipsBack) {
+TEST_F(DataRetrievalTest, AFavoriteIsWhatTheBackendMakesOfIt) {
     Frames(60);
     data.LobbyInformation().UpdateLobbyInformation();
     Frames(60);
@@ -64,10 +64,15 @@ TEST_F(DataRetrievalTest, ARefusedFavoriteFlipsBack) {
     EXPECT_EQ(machine->FavoriteTime(), Engine::Instant::max());
     EXPECT_EQ(answers, 1);
 
+    backend.SetFault("ToggleFavoriteMachine", {Fault::kSilent});
+    machine->ToggleFavorite([&] { ++answers; });
+    Frames(60 * 31);
+    EXPECT_EQ(answers, 2);
+    EXPECT_TRUE(machine->Favorite()) << "the backend has lit it, and only its answer was lost";
+
     machine->ToggleFavorite([&] { ++answers; });
     Frames(30);
-    EXPECT_TRUE(machine->Favorite());
-    EXPECT_EQ(answers, 2);
+    EXPECT_FALSE(machine->Favorite());
 }
 
 TEST(MachineInformation, TakesWhatTheBackendTells) {

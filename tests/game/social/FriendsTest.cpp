@@ -97,6 +97,8 @@ TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
 
     Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press NoButton"});
     EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she can still be answered";
+    Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press YesButton"});
+    EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she is no friend yet";
 }
 
 TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {

@@ -75,9 +75,11 @@ struct MachineState {
     Seconds lastEntered = 0;
     Seconds favoriteSince = 0;
     std::map<std::string, JackpotFill> jackpots;
+    Coins betsToShare = 0;  // that the town's jackpots have yet to get
 };
 BOOST_DESCRIBE_STRUCT(MachineState, (),
-                      (unlocked, spins, betIndex, unlockedAt, lastEntered, favoriteSince, jackpots))
+                      (unlocked, spins, betIndex, unlockedAt, lastEntered, favoriteSince, jackpots,
+                       betsToShare))
 
 // A paid spin, as the book keeps it.
 struct SpinEntry {

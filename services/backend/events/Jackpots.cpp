@@ -25,6 +25,9 @@ constexpr Shared<SharedJackpot> kSharedJackpot{"jackpots"};
 
 // Half of what a shared jackpot pays back comes from these bets; the other half is what it begins with.
 constexpr Coins kBetsForACoin = 400;
+// Each player hands the bets over when they are worth so much. With every spin, the book would have one more
+// page to write.
+constexpr Coins kBetsAtOnce = 100 * kBetsForACoin;
 
 // Each of the townsfolk plays for a crew, whose bets nobody draws one by one. With this chance of a spin the
 // jackpot falls every few days, also in a town that bets little. Each gets such a share of what the crew wins
@@ -94,12 +97,15 @@ void BeginJackpots(const OfferedMachine& machine, MachineState& state, Seconds n
 
 JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& state, int betIndex, Coins bet,
                         const std::string& settled) {
-    BeginJackpots(machine, state, act.now);
     JackpotWin won;
+    if (machine.jackpots.empty()) return won;
+    BeginJackpots(machine, state, act.now);
+    state.betsToShare += bet;
+    const Coins bets = state.betsToShare >= kBetsAtOnce ? std::exchange(state.betsToShare, 0) : 0;
     for (const auto& tier : machine.jackpots) {
-        auto* const shared =
-            tier.isShared ? &act.book.Change(kSharedJackpot, BeginShared(act, machine, tier)) : nullptr;
-        if (shared) shared->bets += bet;
+        const std::string key = tier.isShared ? BeginShared(act, machine, tier) : "";
+        if (tier.isShared && bets > 0) act.book.Change(kSharedJackpot, key).bets += bets;
+        const SharedJackpot* const shared = tier.isShared ? act.book.Find(kSharedJackpot, key) : nullptr;
         const bool hasCrew = shared && IsOfTheTown(act.player.Id());
         const bool takesPart = hasCrew || (betIndex >= tier.minBetIndex && betIndex <= tier.maxBetIndex);
         if (!takesPart && tier.name != settled) continue;
@@ -125,7 +131,8 @@ JackpotWin PlayJackpots(Act& act, const OfferedMachine& machine, MachineState& s
         if (settled.empty() ? !act.chance.Happens(chance) : tier.name != settled) continue;
         won = {&tier, hasCrew ? Coins(growth / chance) : value};
         if (shared)
-            *shared = {.since = act.now, .winner = act.player.Id(), .won = value};
+            act.book.Change(kSharedJackpot, key) = {
+                .since = act.now, .winner = act.player.Id(), .won = value};
         else
             state.jackpots[tier.name] = EmptyJackpot(tier, act.now);
     }

@@ -6,9 +6,12 @@
 #include "game/bonuses/pickem/PickemBonus.h"
 #include "game/bonuses/pickem/PickemSelection.h"
 #include "game/core/text/Format.h"
+#include "game/machine_view/GameViewBonuses.h"
+#include "game/machine_view/GameViewUIController.h"
 #include "game/spin_service/model/FreeSpinChoices.h"
 #include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/PickemBonus.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "tests/support/MachineGameTest.h"
 
 namespace Slots {
@@ -50,6 +53,19 @@ protected:
         Press("CloseButton");
     }
 };
+
+TEST_F(BottlePostTest, AJackpotIsCelebratedWhenTheFreeSpinsAreOver) {
+    int celebrated = 0;
+    auto& watcher = Machine().Host().AddChild("Watcher");
+    OverlayManager::Instance()->OnOverlaysShowing.Add(&watcher, [&](const std::string& dialog) {
+        if (dialog.find("Jackpot") == dialog.npos) return;
+        ++celebrated;
+        EXPECT_FALSE(GameViewUIController::Instance()->Bonuses()->HasBonus());
+    });
+    Spin("JackpotWithFreeSpins");
+    ExpectSettled();
+    EXPECT_EQ(celebrated, 1);
+}
 
 TEST_F(BottlePostTest, WhicheverBottleIsUncorkedHoldsTheAwardAndTheOthersTwoDecoys) {
     for (int picked = 0; picked < 3; ++picked) {

@@ -29,7 +29,7 @@ TEST_F(HelmTest, StopsOnThePrizeThatIsPaidAndIsGildedForHigherBets) {
     const std::map<int, WheelSpinBonusPrizeMinorMajor::PrizeType> spins = {
         {8, Spins8}, {10, Spins10}, {12, Spins12}, {15, Spins15}, {25, Spins25}, {100, Spin100}};
     for (const std::string face : {"Helm", "GildedHelm"}) {
-        if (face == "GildedHelm") Press("MajorButton");
+        Press(face == "Helm" ? "MinorButton" : "MajorButton");
         for (const std::string outcome : {"BetPrize", "Grand", "FreeSpins", "BetPrizeWithWin"}) {
             SCOPED_TRACE(face + " " + outcome);
             Spin(outcome);
@@ -50,6 +50,19 @@ TEST_F(HelmTest, StopsOnThePrizeThatIsPaidAndIsGildedForHigherBets) {
             EXPECT_NEAR(std::remainder(wheel.place.turn + wedge->Host().place.turn, 360.f), 0, 0.1);
             WaitUntilIdle();
         }
+    }
+}
+
+TEST_F(HelmTest, PromisesAJackpotOnlyForABetThatCanWinOne) {
+    for (const bool canWin : {false, true, false}) {
+        Spin("BetPrize");
+        const auto wedges = WaitForObject("BonusWheel").GetAllInChildren<WheelSpinBonusPrizeMinorMajor>();
+        EXPECT_EQ(wedges.size(), 12u);
+        EXPECT_EQ(std::ranges::count(wedges, WheelSpinBonusPrizeMinorMajor::PrizeType::NONE,
+                                     &WheelSpinBonusPrizeMinorMajor::prizeType),
+                  canWin);
+        WaitUntilIdle();
+        Press(canWin ? "BetDown" : "MinorButton");
     }
 }
 

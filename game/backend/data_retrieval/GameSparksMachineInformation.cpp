@@ -94,7 +94,7 @@ void GameSparksMachineInformation::ToggleFavorite(std::function<void()> argOnFav
                     Format("There was an error in our favorite toggle response from GameSparks for the {0} "
                            "machine!\nResponse: {1}",
                            machineId, response->Errors().Json()));
-            // If only the answer is late, the backend has changed it. What it answers next time is right again.
+            // The backend has most likely changed it, even if its answer was lost. The next one tells.
             const bool isDone =
                 response && (!response->HasErrors() || response->Errors().GetString("error") == "timeout");
             become(isDone ? response->ScriptData().GetBoolean("favoriteStatus").value_or(!wasFavorite)

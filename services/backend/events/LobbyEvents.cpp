@@ -134,8 +134,8 @@ object GetMachineConfig(EventCall& call) {
     return {{"machineConfig", ProfileOf(call, Machine(call, "MachineId"))}};
 }
 
-// A machine on which the player has not spun yet takes over the bet of the last one. The game limits it to the
-// machine's bets.
+// A machine on which the player has not spun yet takes over the bet of the last one. The game limits it to
+// the machine's bets.
 int FirstBetIndex(const Player& player, const MachineState& state) {
     if (state.spins > 0) return state.betIndex;
     const MachineState* last = nullptr;

@@ -115,9 +115,7 @@ void FreeSpinBonus::MakeParts() {
     _dialogRetrigger =
         MakeDialog(_config->FreeSpinsRetriggerDialogPrefab(), "/Dialogs/Prefabs/FreeSpinsRetrigger");
     _endDialog = MakeDialog(_config->FreeSpinsEndDialogPrefab(), "/Dialogs/Prefabs/FreeSpinsEnd");
-    if (_endDialog)
-        for (auto* event : {&_endDialog->OnShowingFinished, &_endDialog->OnHiding})
-            event->Add(this, &FreeSpinBonus::ApplyBaseReels);
+    if (_endDialog) _endDialog->Covering.Add(this, &FreeSpinBonus::ApplyBaseReels);
     for (FreeSpinsDialog* dialog : std::initializer_list<FreeSpinsDialog*>{_dialogRetrigger, _endDialog})
         if (dialog && dialog->CloseButton())
             dialog->CloseButton()->OnClick().Add(this, [this, dialog] { PlayButtonSound(*dialog); });
@@ -207,6 +205,7 @@ void FreeSpinBonus::EnterState(FreeSpinStates state) {
 // ---- The beginning ----
 
 void FreeSpinBonus::BonusStart() {
+    _slotGame->BonusController().StartFreeSpins(this);
     m_totalReward = WinOfTriggeringSpin();
     AddToShownWin(std::int64_t(m_totalReward));
     Host().SetActive(true);

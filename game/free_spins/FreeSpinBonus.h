@@ -88,6 +88,9 @@ public:
     void BonusEnd() override;
     Engine::Event<> Started;
     Engine::Event<std::int32_t> StartedSpin;  // a free spin begins; with the number of spins left after it
+    // Behind the last dialog the window of the base game is about to return: what features have laid on the
+    // reels goes now.
+    Engine::Event<> BaseReelsReturn;
 
     // Each state is first assigned, even while the bonus is paused, and then entered. To delay the work of a
     // state, pause the bonus in `OnStateAssigned`. To delay the next state, pause it in `StateChanged`. When

@@ -261,12 +261,10 @@ Engine::Routine FreeSpinBonus::OutroDelay() {
                      Tied(this, [this] { OnFreeSpinsEndDialogClosed(); }));
 }
 
-// The symbols change behind the end dialog: when it is open, or as soon as a quick player closes it.
 void FreeSpinBonus::ApplyBaseReels() {
-    const auto reelSet = std::exchange(_startingReelSetData, nullptr);
-    if (!reelSet) return;
+    BaseReelsReturn();
     IReelManager& reels = *_slotGame->ReelManager();
-    reels.ApplyReelSet(reelSet, false);
+    reels.ApplyReelSet(_startingReelSetData, false);
     reels.ApplyReelWindow(_cachedReelWindow, _reelStripLocations);
     if (const auto& anticipations = _slotGame->AnticipationManager()) {
         anticipations->ResetReelSet();

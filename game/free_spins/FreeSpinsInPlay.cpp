@@ -10,7 +10,7 @@ namespace Slots {
 
 void FreeSpinsInPlay::Follow(SlotGame& machine) {
     _machine = &machine;
-    machine.BonusController().StartNewBonus.Add(this, &FreeSpinsInPlay::Take);
+    machine.BonusController().StartFreeSpins.Add(this, &FreeSpinsInPlay::Take);
     Take(machine.BonusController().ActiveBonus());
 }
 
@@ -26,11 +26,12 @@ void FreeSpinsInPlay::Take(IBonus* started) {
     bonus->OnStateAssigned.Add(this, [this](FreeSpinStates state) {
         _isNewState = true;
         StateAssigned(state);
+        if (state == FreeSpinStates::Idling) Leave();  // before whoever plays them goes on
     });
     bonus->StateChanged.Add(this, [this](FreeSpinStates state) {
         if (std::exchange(_isNewState, false)) StateEntered(state);
     });
-    bonus->Ended.Add(this, [this](std::uint64_t) { Leave(); });
+    bonus->BaseReelsReturn.Add(this, [this] { BaseReelsReturn(); });
     Started();
 }
 
@@ -38,7 +39,7 @@ void FreeSpinsInPlay::Leave() {
     const auto bonus = std::exchange(_bonus, nullptr);
     bonus->OnStateAssigned.RemoveListenersOf(this);
     bonus->StateChanged.RemoveListenersOf(this);
-    bonus->Ended.RemoveListenersOf(this);
+    bonus->BaseReelsReturn.RemoveListenersOf(this);
     Ended();
 }
 

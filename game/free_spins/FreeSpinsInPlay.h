@@ -24,7 +24,7 @@ struct SpinResult;
 //     if (_freeSpins && _freeSpins->RemainingSpins() == 0) ...
 //
 // The pointer is set from before the first state until the free spins have ended, even while another bonus
-// interrupts them. Free spins that another bonus plays as its second part are not followed.
+// interrupts them. It does not matter whether another bonus, such as a pick, plays them as its second part.
 class FreeSpinsInPlay : public Engine::Object {
 public:
     void Follow(SlotGame& machine);       // follows free spins of any kind
@@ -34,6 +34,7 @@ public:
     // To delay the work of a state, pause the free spins in `StateAssigned`. To delay the next state, pause
     // them in `StateEntered`. Unlike the bonus's own event, that is not raised again when they resume.
     Engine::Event<FreeSpinStates> StateAssigned, StateEntered;
+    Engine::Event<> BaseReelsReturn;  // see there
     Engine::Event<> Ended;
 
     FreeSpinBonus* Get() const { return _bonus; }

@@ -19,6 +19,8 @@ public:
 
     // Raised just before the bonus starts; it is the active one by then.
     Engine::Event<IBonus*> StartNewBonus;
+    // Free spins begin, which may be the second part of the active bonus.
+    Engine::Event<IBonus*> StartFreeSpins;
     Engine::Event<IBonus*> BonusEnded;              // raised before the next bonus starts
     Engine::Event<std::uint64_t> PlayedAllBonuses;  // total win of all bonuses of the spin
 

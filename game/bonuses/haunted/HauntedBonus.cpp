@@ -72,10 +72,8 @@ void HauntedBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::Mat
     _freeSpinBonus->SetFreeSpinsEvaluation(BuildFreeSpinsEvaluation());
     _freeSpinBonus->AfterSpinPresentation = [this] { return MarkWildSymbols(); };
     _freeSpinBonus->Ended.Add(this, &HauntedBonus::HandleFreeSpinsEnded);
-    _freeSpinBonus->StateChanged.Add(this, [this](FreeSpinStates state) {
-        // The base game may show the same symbols again, which must not look wild there.
-        if (state == FreeSpinStates::Outro) ClearWildSymbols();
-    });
+    // The base game may show the same symbols again, which must not look wild there.
+    _freeSpinBonus->BaseReelsReturn.Add(this, &HauntedBonus::ClearWildSymbols);
 
     _audioController = std::make_unique<HauntedAudioController>(slotGame, *this);
     _audioController->RegisterCallbacks();

@@ -81,8 +81,7 @@ void ZandrelBonus::FollowView() {
     _view->BasicTransition->FinishedAnimating.Add(this,
                                                   &ZandrelBonus::HandleBasicTransitionFinishedAnimating);
     _view->DialogBegin->Hidden.Add(this, [this] { StartRoutine(SpinWithDelay(_config->FirstSpinDelay())); });
-    for (auto* event : {&_view->DialogEnd->OnShowingFinished, &_view->DialogEnd->OnHiding})
-        event->Add(this, &ZandrelBonus::ReturnToParentMachine);
+    _view->DialogEnd->Covering.Add(this, &ZandrelBonus::ReturnToParentMachine);
     _view->DialogEnd->Hidden.Add(this, [this] { ChangeState(FreeSpinStates::Outro); });
     for (const auto& button : {_view->DialogBegin->CloseButton(), _view->DialogEnd->CloseButton()})
         button->OnClick().Add(this, [this] { Tell(SlotGameEventType::BonusZandrelOverlayClosed); });
@@ -248,9 +247,7 @@ void ZandrelBonus::ShowEndingDialog() {
     AudioManager::Instance()->FadeMusicOut(kSecondsOfMusic);
 }
 
-// Behind the dialog: when it is open, or as soon as a quick player closes it.
 void ZandrelBonus::ReturnToParentMachine() {
-    if (!_view->Background->IsActive()) return;
     DeactivateAllMachines();
     ShowParentMachine(true);
 }

@@ -106,9 +106,7 @@ void CascadingFreeSpinBonus::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
     _dialogBegin = MakeDialog<FreeSpinsBeginDialog>("FreeSpinsBegin");
     _dialogRetrigger = MakeDialog<FreeSpinsRetriggerDialog>("FreeSpinsRetrigger");
     _dialogEnd = MakeDialog<FreeSpinsEndDialog>("FreeSpinsEnd");
-    if (_dialogEnd)
-        for (auto* event : {&_dialogEnd->OnShowingFinished, &_dialogEnd->OnHiding})
-            event->Add(this, &CascadingFreeSpinBonus::ApplyBaseReels);
+    if (_dialogEnd) _dialogEnd->Covering.Add(this, &CascadingFreeSpinBonus::ApplyBaseReels);
     for (FreeSpinsDialog* dialog : std::initializer_list<FreeSpinsDialog*>{_dialogRetrigger, _dialogEnd})
         if (dialog && dialog->CloseButton())
             dialog->CloseButton()->OnClick().Add(this,
@@ -265,11 +263,8 @@ void CascadingFreeSpinBonus::EnterOutro() {
     BonusEnd();
 }
 
-// The symbols change behind the end dialog: when it is open, or as soon as a quick player closes it.
 void CascadingFreeSpinBonus::ApplyBaseReels() {
-    const auto reelSet = std::exchange(_baseGameReelSet, nullptr);
-    if (!reelSet) return;
-    _slotGame->ReelManager()->ApplyReelSet(reelSet, false);
+    _slotGame->ReelManager()->ApplyReelSet(_baseGameReelSet, false);
     _slotGame->ReelManager()->ApplyReelWindow(_baseGameReelWindow, _reelStripLocations);
 }
 

@@ -57,6 +57,7 @@ void ZevoderIvUroDuzeFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spi
     slotGame.StateAssigned.Add(this, &ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned);
     _freeSpins.Follow(slotGame);
     _freeSpins.StateAssigned.Add(this, &ZevoderIvUroDuzeFeature::FreeSpinStateAssigned);
+    _freeSpins.BaseReelsReturn.Add(this, &ZevoderIvUroDuzeFeature::CompleteFeature);
     Activate();
 }
 
@@ -103,7 +104,7 @@ void ZevoderIvUroDuzeFeature::SlotGameOnStateAssigned(SlotGame::SlotStates state
 
 void ZevoderIvUroDuzeFeature::FreeSpinStateAssigned(FreeSpinStates state) {
     using enum FreeSpinStates;
-    if (state == Spinning || state == Outro) CompleteFeature();
+    if (state == Spinning) CompleteFeature();
     if (state == SpinningAfterResult) InitFeature(_freeSpins->CurrentSpin());
     if (state == SpinningFinished) OnSpinningFinished();
     if (state == RewardFeature) HoldForFeature();
@@ -245,8 +246,13 @@ Engine::Routine ZevoderIvUroDuzeFeature::SeqShowWins() {
         co_return;
     }
     PaylineManager& paylines = *_slotGame->PaylineManager();
-    if (isAwaited) paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
+    const auto usualType = paylines.PaylineAnimType();
+    if (isAwaited) {
+        paylines.CycleComplete.Add(this, &ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete);
+        paylines.SetPaylineAnimType(PaylineManager::PaylineAnimationType::FreeSpins);  // all lines at once
+    }
     paylines.PlayPaylineCycle(_featureSpinResult->ExpandingSymbolResult->PaylineResult);
+    paylines.SetPaylineAnimType(usualType);
 }
 
 void ZevoderIvUroDuzeFeature::PaylineManagerOnCycleComplete() {

@@ -54,6 +54,7 @@ void Elevators::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathMo
     for (const auto& reel : slotGame.ReelManager()->Children())
         if (!GeneratorOf(*reel)) throw std::runtime_error("each of its reels has to make large symbols");
     Follow(slotGame);
+    _freeSpins.StateEntered.Add(this, &Elevators::FreeSpinStateEntered);
     Activate();
 }
 
@@ -70,8 +71,7 @@ std::shared_ptr<PostSpinEvent> Elevators::MakeSpinEvent() {
 // Free spins celebrate and show their lines before the events after the spin, which would be too late for the
 // doors.
 void Elevators::FreeSpinStateEntered(FreeSpinStates state) {
-    if (state != FreeSpinStates::SpinningFinished || !ShouldExecute())
-        return TallWildsFeature::FreeSpinStateEntered(state);
+    if (state != FreeSpinStates::SpinningFinished || !ShouldExecute()) return;
     _freeSpins.Hold();
     Execute();
 }

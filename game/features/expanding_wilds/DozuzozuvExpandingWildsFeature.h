@@ -31,7 +31,7 @@ public:
     std::shared_ptr<PostSpinEvent> MakeSpinEvent() override;
 
 private:
-    void FreeSpinStateEntered(FreeSpinStates state) override;
+    void FreeSpinStateEntered(FreeSpinStates state);
     void StartWildTallSequence(IReel& reel);
     void OnWildSymbolExpanded() const;
     void OnWildAnimationDone(Symbol& wild);

@@ -24,9 +24,14 @@ static void ShowRenderersOf(const Symbol& symbol, bool show) {
 void TallWildsFeature::Follow(SlotGame& slotGame) {
     _slotGame = &slotGame;
     slotGame.ReelManager()->ReelsStarted.Add(this, &TallWildsFeature::HandleReelsStarted);
+    slotGame.ReelManager()->ReelWindowApplied.Add(this, &TallWildsFeature::PutBackWildsOfPaidSpin);
     _freeSpins.Follow(slotGame);
-    _freeSpins.Started.Add(this, &TallWildsFeature::Activate);
-    _freeSpins.StateEntered.Add(this, &TallWildsFeature::FreeSpinStateEntered);
+    _freeSpins.Started.Add(this, [this] {
+        for (const LoadedWild& loaded : _loadedSymbols)
+            _wildsOfPaidSpin.push_back({loaded.wild, loaded.reels, loaded.wild->Host().place.position});
+        Activate();
+    });
+    _freeSpins.BaseReelsReturn.Add(this, &TallWildsFeature::HandleBonusEnded);
 }
 
 // ---- The reels ----
@@ -151,6 +156,8 @@ void TallWildsFeature::Release(LoadedWild& loaded) {
     if (loaded.carrier) loaded.carrier->OffReelSymbol.RemoveListenersOf(this);
     for (const auto& symbol : loaded.symbolsToUnHide) ShowRenderersOf(*symbol, true);
     loaded.wild->Host().SetParent(&_slotGame->Host(), Engine::Reparent::KeepLocalPlace);
+    if (std::ranges::count(_wildsOfPaidSpin, loaded.wild, &PaidWild::wild) > 0)
+        return loaded.wild->Host().SetActive(false);
     _slotGame->SymbolPool().ReleaseSymbol(loaded.wild);
 }
 
@@ -160,13 +167,20 @@ void TallWildsFeature::ClearAllLoadedSymbols() {
 
 // ---- Free spins ----
 
-void TallWildsFeature::FreeSpinStateEntered(FreeSpinStates state) {
-    if (state == FreeSpinStates::Outro) HandleBonusEnded();
-}
-
 void TallWildsFeature::HandleBonusEnded() {
     ClearAllLoadedSymbols();
     _slotGame->ReelManager()->UnlockAllReels();
+}
+
+// The window of the paid spin has returned, and its lines are shown again.
+void TallWildsFeature::PutBackWildsOfPaidSpin() {
+    if (!_freeSpins || _freeSpins->CurrentState() != FreeSpinStates::Outro) return;
+    for (const auto& [wild, reels, position] : std::exchange(_wildsOfPaidSpin, {})) {
+        Load(*wild, reels);
+        if (GeneratorOf(*wild->ParentReel())) TakePlaceOfStack(*wild);
+        wild->Host().SetPosition(position);
+        FinishExpanding(*wild);
+    }
 }
 
 // ---- Sounds ----

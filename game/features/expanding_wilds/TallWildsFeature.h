@@ -48,7 +48,6 @@ protected:
     void PlayNudgeSound(const std::string& theme) const;  // the pitch rises with each wild
 
     virtual void HandleReelsStarted();
-    virtual void FreeSpinStateEntered(FreeSpinStates state);
     virtual void HandleBonusEnded();
 
     Engine::Ref<SlotGame> _slotGame;
@@ -63,6 +62,11 @@ private:
         Engine::Ref<Symbol> carrier{};  // the symbol with which it scrolls away, after its reel has started
         bool isExpanding = true;
     };
+    struct PaidWild {
+        Engine::Ref<Symbol> wild;
+        std::vector<int> reels;
+        Engine::Vector position;
+    };
 
     LoadedWild& Loaded(const Symbol& wild);
     void DisableMeshRenderer(LoadedWild& loaded, Symbol& symbol);
@@ -71,9 +75,11 @@ private:
     void OnWildOffscreen(Symbol* carrier);
     void Release(LoadedWild& loaded);
     void ClearAllLoadedSymbols();
+    void PutBackWildsOfPaidSpin();
 
     bool _isActive = false;
     std::vector<LoadedWild> _loadedSymbols;
+    std::vector<PaidWild> _wildsOfPaidSpin;  // they return after its free spins
 };
 
 }  // namespace Slots

@@ -34,7 +34,9 @@ void LargeSymbolSwapFeature::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
     _freeSpins.Started.Add(this, [this] { _freeSpins->HasAnticipation = false; });
     _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
         if (state == FreeSpinStates::Intro) ToggleLockedReels(IsActive());
-        if (state == FreeSpinStates::Outro && IsActive()) Deactivate();
+    });
+    _freeSpins.BaseReelsReturn.Add(this, [this] {
+        if (IsActive()) Deactivate();
     });
     slotGame.ReelManager()->ReelsStarted.Add(this, &LargeSymbolSwapFeature::HandleReelsStarted);
     slotGame.ReelManager()->ReelsStopped.Add(this, [this](const auto&) { Execute(); });

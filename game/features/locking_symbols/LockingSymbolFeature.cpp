@@ -32,9 +32,7 @@ public:
         using Self = LockingSymbolFeature;
         _freeSpins.Follow(slotGame);
         _freeSpins.Started.Add(this, &Self::Activate);
-        _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
-            if (state == FreeSpinStates::Outro) Deactivate();
-        });
+        _freeSpins.BaseReelsReturn.Add(this, &Self::Deactivate);
         IReelManager& reels = *slotGame.ReelManager();
         reels.ReelsStarted.Add(this, &Self::OnReelsStarted);
         reels.ReelsAllowedToStop.Add(this, &Self::ReelManagerOnReelsAllowedToStop);

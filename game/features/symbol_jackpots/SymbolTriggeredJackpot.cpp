@@ -61,7 +61,10 @@ void SymbolTriggeredJackpot::Initialize(SlotGame& slotGame, std::shared_ptr<Spin
         ConfigureFreeSpins(*freeSpins);
     _freeSpins.Follow(slotGame);
     _freeSpins.StateEntered.Add(this, [this](FreeSpinStates state) {
-        if (state == FreeSpinStates::Intro) _view->Show();
+        // The machine may have free spins without jackpots, too.
+        if (state == FreeSpinStates::Intro &&
+            _freeSpins->FreeSpinsEvaluation()->MathModelIdToSpin == _evaluation->MathModelIdToSpin)
+            _view->Show();
         if (state == FreeSpinStates::SpinningFinished) Activate();
     });
     _freeSpins.Ended.Add(this, [this] {

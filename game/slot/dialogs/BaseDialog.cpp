@@ -54,7 +54,7 @@ void BaseDialog::OnDisabled() {
 // ---- Showing and hiding ----
 
 void BaseDialog::Show() {
-    hiding = false;
+    hiding = _hasCovered = false;
     _slotGame->DialogManager().ShowDialog(this);
     OnShowing();
     if (autoDismissDuration > 0) _autoDismiss = StartRoutine(DismissLater());
@@ -70,6 +70,7 @@ void BaseDialog::ShowingFinished() {
     for (auto* behaviour : animator->GetBehaviours<DialogStateMachineBehaviour>())
         behaviour->ShowingFinished.RemoveListenersOf(this);
     OnShowingFinished();
+    Cover();
 }
 
 void BaseDialog::Hide() {
@@ -78,6 +79,11 @@ void BaseDialog::Hide() {
     _autoDismiss.Stop();
     animator->SetInteger(kDialogState, 1);
     OnHiding();
+    Cover();
+}
+
+void BaseDialog::Cover() {
+    if (!std::exchange(_hasCovered, true)) Covering();
 }
 
 void BaseDialog::HidingFinished() {

@@ -40,6 +40,9 @@ public:
     bool IsHiding() const { return hiding; }
 
     Engine::Event<> OnShowing, OnShowingFinished, OnHiding, OnHidingFinished;
+    // The machine can change unseen: raised once, when the dialog is open, or as soon as a quick player
+    // closes it.
+    Engine::Event<> Covering;
 
     Engine::Ref<Engine::Animator> animator;
     float autoDismissDuration = 0;  // in seconds; 0 to wait for the player
@@ -66,12 +69,14 @@ protected:
     bool hiding = false;  // stays true until the dialog is shown again
 
 private:
+    void Cover();
     const std::string& MachineName() const;
     static IAssetLoader& LoaderOf(SlotGame& slotGame);
     static void PutOnCanvas(BaseDialog& dialog, SlotGame& slotGame);
     Engine::Routine DismissLater();
 
     Engine::RoutineHandle _autoDismiss;
+    bool _hasCovered = false;  // since it was shown
 
     AUTHORED(BaseDialog, animator, autoDismissDuration, Hide, ButtonPressEvent)
 };

@@ -55,6 +55,19 @@ TEST_F(BeaconRockTest, ALensLightsUpItsReelOnlyForAWin) {
     EXPECT_TRUE(OnShow("Symbol_WILD_TALL").empty());
 }
 
+TEST_F(BeaconRockTest, ALensShinesInFreeSpinsTooAndAgainAfterThem) {
+    std::vector<std::size_t> lit;
+    Start("LastStep");
+    Watch(The<FreeSpinBonus>(), FreeSpinStates::EvaluatingFinished,
+          [&](const SpinModel::SpinResult&) { lit.push_back(OnShow("Symbol_WILD_TALL").size()); });
+    EXPECT_THAT(lit, ElementsAre(0, 0, 1, 1, 1, 0, 0, 0, 0, 0));
+
+    Play("LensWithFreeSpins");
+    EXPECT_EQ(OnShow("Symbol_WILD_TALL").size(), 1u) << "for the line of the paid spin";
+    Play("Loss");
+    EXPECT_TRUE(OnShow("Symbol_WILD_TALL").empty());
+}
+
 // ---- Pots ----
 
 TEST_F(BeaconRockTest, PotsGetThePrizesInTheOrderOfHaulingAndCountThemExactly) {

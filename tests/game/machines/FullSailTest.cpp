@@ -72,7 +72,7 @@ TEST_F(FullSailTest, HeldSailsStayUntilTheFreeSpinsEnd) {
         Engine::TheWorld().DestroyNow(watcher);
         EXPECT_EQ(Machine().ReelManager()->LockedReelsCount(), 0);
         EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), before);
-        EXPECT_TRUE(OnShow("Cloth").empty() && OnShow("Symbol_WILD_Large").empty());
+        ExpectWildReelsCovered(Result(), kSails);  // by the sail of the paid spin
     }
     ExpectAllIsWell();
 }

@@ -43,8 +43,8 @@ void VuzezezoDaVavFeature::Initialize(SlotGame& slotGame, std::shared_ptr<SpinMo
     _freeSpins.FollowPlain(slotGame);
     _freeSpins.Started.Add(this, &VuzezezoDaVavFeature::FreeSpinsStarted);
     _freeSpins.StateAssigned.Add(this, &VuzezezoDaVavFeature::FreeSpinStateAssigned);
+    _freeSpins.BaseReelsReturn.Add(this, [this] { SetupSymbolOverrides({}); });
     _freeSpins.Ended.Add(this, [this] {
-        SetupSymbolOverrides({});
         if (_watermarkTracker) _watermarkTracker->Hide();
     });
 
@@ -78,7 +78,6 @@ void VuzezezoDaVavFeature::FreeSpinStateAssigned(FreeSpinStates state) {
             if (count == 0) return ConvertSymbols();
             StartRoutine(_freeSpins.HoldFor(PlayWatermarks(count)));
             return;
-        case FreeSpinStates::Outro: return SetupSymbolOverrides({});  // the base game's window returns now
         default: return;
     }
 }

@@ -34,6 +34,7 @@ public:
 
     // Symbols that replace those of the result, until the reel is at rest.
     virtual void SetSymbolReplacements(SymbolReplacements symbolReplacements) = 0;
+    virtual const std::string* ReplacementOf(std::uint32_t row) const = 0;  // may be null
     // Returns false if a feature replaces the symbols in its own way.
     virtual bool SymbolReplacementsWillReplace() const = 0;
     virtual void SetSymbolReplacementsWillReplace(bool replace) = 0;

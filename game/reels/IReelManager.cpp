@@ -88,8 +88,11 @@ std::optional<ReelWindow> IReelManager::GetReelWindowFromStops(
         const std::vector<std::string>& strip = reel.ReelStrip();
         ReelStripLocation location(stops[i], std::uint32_t(strip.size()));
         auto& names = window.emplace_back();
-        for (std::uint32_t row = 0; row < reel.SymbolHeight(); ++row, location.MoveIndexForward())
-            names.push_back(strip[location.CurrentIndex()]);
+        for (std::uint32_t row = 0; row < reel.SymbolHeight(); ++row, location.MoveIndexForward()) {
+            const auto& generator = reel.BufferGenerator();
+            const std::string* replacement = generator ? generator->ReplacementOf(row) : nullptr;
+            names.push_back(replacement ? *replacement : strip[location.CurrentIndex()]);
+        }
     }
     return window;
 }

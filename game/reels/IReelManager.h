@@ -64,7 +64,8 @@ public:
 
     ReelWindow GetReelWindow() const;  // includes the waiting rows, as `ApplyReelWindow` needs them
     ReelWindow GetVisibleReelWindow() const;
-    // Returns what these stops would show, or nullopt if their number is not that of the reels.
+    // Returns what these stops would show, with the symbols that replace those of the result, or nullopt if
+    // their number is not that of the reels.
     std::optional<ReelWindow> GetReelWindowFromStops(const std::vector<std::uint32_t>& stops) const;
     virtual void ApplyReelWindow(const ReelWindow& reelWindow,
                                  const std::vector<std::uint32_t>& argReelstripLocations);

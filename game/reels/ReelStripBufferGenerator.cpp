@@ -82,14 +82,17 @@ void ReelStripBufferGenerator::SetSymbolReplacements(SymbolReplacements symbolRe
     if (_replaces) _symbolReplacements = std::move(symbolReplacements);
 }
 
+const std::string* ReelStripBufferGenerator::ReplacementOf(std::uint32_t row) const {
+    const auto* replacement = _symbolReplacements.Find(std::to_string(row));
+    return replacement && *replacement ? &**replacement : nullptr;
+}
+
 // The rows of the result come in from the lowest to the highest.
 const std::string* ReelStripBufferGenerator::ReplacementOfLandingRow() const {
     if (_symbolReplacements.empty() || !_reel.HasSpliced()) return nullptr;
     const std::int32_t rows = std::int32_t(_reel.SymbolHeight());
     const std::int32_t row = rows - _reel.SpinMotion()->SplicedSymbolsCount();
-    if (row < 0 || row >= rows) return nullptr;
-    const auto* replacement = _symbolReplacements.Find(std::to_string(row));
-    return replacement && *replacement ? &**replacement : nullptr;
+    return row < 0 || row >= rows ? nullptr : ReplacementOf(std::uint32_t(row));
 }
 
 Symbol* SymbolOverrideBufferGenerator::GetSymbol(const std::string&) {

@@ -18,6 +18,7 @@ public:
     Symbol* GenerateSymbolForReel(const std::string& symbolName, std::uint32_t reelWindowIndex) override;
 
     void SetSymbolReplacements(SymbolReplacements symbolReplacements) override;
+    const std::string* ReplacementOf(std::uint32_t row) const override;
     bool SymbolReplacementsWillReplace() const override { return _replaces; }
     void SetSymbolReplacementsWillReplace(bool replace) override { _replaces = replace; }
     void CleanUp() override { _symbolReplacements = {}; }

@@ -3,6 +3,7 @@
 #include "game/reels/NudgeState.h"
 #include "game/reels/ReelMotions.h"
 #include "game/reels/ReelStripLocation.h"
+#include "game/spin_service/model/SymbolReplacements.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
 #include "tests/game/reels/ReelsTest.h"
@@ -223,6 +224,19 @@ TEST_F(SpinTest, AResultMayHaveStripsOfItsOwn) {
     EXPECT_EQ(Engine::LoggedProblems(),
               std::vector<std::string>{"warning: Mismatching reels and reelstrip count. 2/3"});
     EXPECT_EQ(reels.GetReelWindowFromStops({1, 2, 3}), std::nullopt);
+}
+
+TEST_F(SpinTest, TheWindowThatIsExpectedHasWhatReplacesTheResult) {
+    LegacyReelManager& reels = Build({.reels = 2});
+    RecordMap<SpinModel::Text> rows;
+    rows["1"] = "WILD";
+    SpinModel::ReelWindowReplacementResult laid;
+    laid.Replacements = SpinModel::Replacements{std::nullopt, rows};
+    reels.SetReelWindowSymbolReplacement(laid);
+    const auto expected = reels.GetReelWindowFromStops({5, 2});
+    EXPECT_EQ(expected.value()[1][1], "WILD");
+    ASSERT_TRUE(Spin(reels, {5, 2}, {1 / 60.f}, 10));
+    EXPECT_EQ(reels.GetVisibleReelWindow(), expected);
 }
 
 // A run of equal symbols just below the result becomes a large symbol, which must not be cut.

@@ -217,6 +217,13 @@ RunSettings Application::ReadCommandLine(int count, char** arguments) const {
              if (locale.find('_') != 2 || locale.size() != 5) throw std::invalid_argument(locale);
              settings.locale = locale;
          }},
+        {"zone", "ZONE", "where the player's clock is, such as America/New_York",
+         [&](auto& zone) {
+             std::string kind(4, ' ');
+             std::ifstream(std::filesystem::path("/usr/share/zoneinfo") / zone).read(kind.data(), 4);
+             if (kind != "TZif") throw std::invalid_argument(zone);
+             settings.zone = zone;
+         }},
         {"help", "", "show this",
          [&](auto&) {
              PrintHelp(arguments[0], options);
@@ -276,6 +283,7 @@ void Application::Open(const RunSettings& settings) {
     _toldFaults = Content::Faults().size();
     _settings = settings;
     if (settings.headless && settings.locale.empty()) _settings.locale = kScriptedLocale;
+    SetZone(settings.zone);
     OpenFolders();
     _content = settings.content.empty() ? FindContent() : settings.content;
     if (!HasContent(_content)) throw std::runtime_error("no content has been built in " + _content.string());
@@ -489,6 +497,7 @@ void Application::TakeEvents() {
 void Application::SetPaused(bool paused) {
     if (std::exchange(_isPaused, paused) == paused) return;
     if (paused) TheInput().CancelTouches();
+    if (!paused) tzset();  // the player may have travelled
     PauseChanged(paused);
     if (paused) Files::FinishWriting();  // the device may end a paused program
     _lastFrame = RealTime();

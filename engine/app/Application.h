@@ -24,8 +24,9 @@ struct RunSettings {
     std::filesystem::path data;    // the folder for the game's files; by default that of the user
     std::optional<std::uint64_t> seed;
     int width = 1280, height = 720;
-    bool hasSize = false;           // set by the player; or else the window opens as it was left
-    std::string locale;             // the player's, "de_DE"; by default the computer's, or headless "en_US"
+    bool hasSize = false;  // set by the player; or else the window opens as it was left
+    std::string locale;    // the player's, "de_DE"; by default the computer's, or headless "en_US"
+    std::string zone;  // in which the device is, "Asia/Tokyo"; by default the computer's, or headless none
     std::filesystem::path content;  // by default what the content build has made beside the program
 };
 

@@ -11,6 +11,7 @@ FrameTime frameTime;
 // Atomic because workers ask for the time, too.
 constexpr TimeSpan::rep kReleased = std::numeric_limits<TimeSpan::rep>::min();
 std::atomic<TimeSpan::rep> heldClock = kReleased;
+std::atomic<bool> hasZone = false;
 
 }  // namespace
 
@@ -47,12 +48,21 @@ void HoldClock(Instant now) { heldClock = now.time_since_epoch().count(); }
 void ReleaseClock() { heldClock = kReleased; }
 
 std::chrono::seconds LocalOffset(Instant at) {
-    if (heldClock != kReleased) return {};  // a run that repeats does so in every time zone
+    if (heldClock != kReleased && !hasZone) return {};  // a run that repeats does so in every time zone
     const std::time_t seconds =
         std::chrono::duration_cast<std::chrono::seconds>(at.time_since_epoch()).count();
     std::tm local{};
     localtime_r(&seconds, &local);
     return std::chrono::seconds(local.tm_gmtoff);
+}
+
+void SetZone(const std::string& name) {
+    if (!name.empty())
+        setenv("TZ", name.c_str(), 1);
+    else if (hasZone)
+        unsetenv("TZ");
+    hasZone = !name.empty();
+    tzset();
 }
 
 std::mt19937_64& Random() {

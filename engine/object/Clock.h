@@ -3,6 +3,7 @@
 #include <chrono>
 #include <cstdint>
 #include <random>
+#include <string>
 
 namespace Engine {
 
@@ -37,6 +38,9 @@ TimeSpan Uptime();
 void HoldClock(Instant now);
 void ReleaseClock();
 std::chrono::seconds LocalOffset(Instant at);  // by which local time is ahead of universal time
+// Moves the device to a zone, such as "Asia/Tokyo". If empty, it is where the computer is, or, with a clock
+// that is held, in universal time.
+void SetZone(const std::string& name);
 
 // All chance on the main thread comes from here, so that a seeded run repeats exactly.
 std::mt19937_64& Random();

@@ -14,7 +14,6 @@
 #include "services/analytics/ImageMessage.h"
 #include "services/backend/events/Event.h"
 #include "services/backend/offers/Occasion.h"
-#include "services/backend/town/Townsfolk.h"
 #include "services/storage/ServiceRecord.h"
 
 namespace Services {
@@ -62,7 +61,7 @@ json::object ParametersOf(const json::object& campaign) {
         if (!value.is_object()) continue;
         if (auto* timer = value.get_object().if_contains("timer")) {
             const Seconds now = Engine::SecondsNow();
-            if (*timer == "endOfDay") *timer = MomentText((now / kDay + 1) * kDay);
+            if (*timer == "endOfDay") *timer = MomentText(BeginningOfDate(DateOf(now) + 1));
             if (timer->is_object()) *timer = MomentText(Occasion(timer->get_object(), now).end);
         }
         value = json::serialize(value);

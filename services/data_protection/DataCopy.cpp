@@ -98,7 +98,8 @@ private:
         if (!value.is_int64()) return fmt::format("{}", value.to_number<double>());
         const std::int64_t number = value.get_int64();
         if (name == "kind" && std::size_t(number) < std::size(kKindsOfMail)) return kKindsOfMail[number];
-        if (name == "day" && number > 10'000 && number < 100'000) return Moment(number * kDay);  // since 1970
+        const bool isDay = name == "day" || name.ends_with("Day");
+        if (isDay && number > 10'000 && number < 100'000) return Moment(number * kDay);  // since 1970
         const bool isSum = std::ranges::any_of(
             kSums, [&](std::string_view sum) { return name.find(sum) != std::string_view::npos; });
         const bool isMoment = !isSum && number >= _created - kYear && number < _errand.now + kYear;

@@ -156,7 +156,6 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
 }
 
 object Sell(Errand& errand, const GSData& request) {
-    constexpr Seconds kOneDay = 24 * 60 * 60;
     if (!errand.player || request.GetString("PlayerId") != errand.player->Id())
         return Refused("The player is not known");
     Player& player = *errand.player;
@@ -176,7 +175,8 @@ object Sell(Errand& errand, const GSData& request) {
     if (reward->keys > 0 && !HasALockForAnotherKey(errand.offers, player))
         return Refused("No lock is left for another key");
     if (player.balances.rewardPoints < reward->cost) return Refused("The bucks do not suffice");
-    const auto isOfToday = [&](const Sale& sale) { return sale.at / kOneDay == errand.now / kOneDay; };
+    const Seconds today = DayIn(errand.book, errand.now).begins;
+    const auto isOfToday = [&](const Sale& sale) { return sale.at >= today; };
     if (std::ranges::count_if(sales, isOfToday) >= catalogue.purchasesPerDay)
         return Refused("No more rewards today", "PurchaseLimit");
 

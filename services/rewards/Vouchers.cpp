@@ -47,7 +47,7 @@ object RedeemVoucher(EventCall& call) {
 // has none.
 void DescribeVoucher(const Act& act, object& block) {
     auto& name = block["scriptData"].as_object()["voucher"] = "";
-    if (act.player.Details().created / kDay == act.now / kDay) return;
+    if (act.player.Details().created >= act.Today().begins) return;
     for (const auto& [id, written] : Vouchers(act))
         if (const auto* when = written.as_object().if_contains("when"))
             if (const Occasion days(when->as_object(), act.now);

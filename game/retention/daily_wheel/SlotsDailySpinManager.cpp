@@ -136,7 +136,7 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
     coinBonusFromFriends = reply->bonusAmount;
     coinBonusFromLeague = reply->leagueBonus;
     if (reply->consecutiveDay >= 0)
-        // May differ from the day at the start of the scene, if midnight has passed.
+        // May differ from the day at the start of the scene, if another has begun.
         currentConsecutiveDay = reply->consecutiveDay;
 
     const DailySpinWedge& wedge = normalDailySpinData->wedges[reply->index];

@@ -63,7 +63,7 @@ void WelcomeBonusProgressTracker::NetworkControllerOnSpinMessageReceived(
     TheGameState().UpdateWelcomeBonusData(week);
     const auto today = week->GetCurrentWelcomeBonusWeekData();
     if (!today) return;
-    if (week->GetCurrentDayIndex() != _day) {  // midnight has passed while the player was in the machine
+    if (week->GetCurrentDayIndex() != _day) {  // another has begun while the player was in the machine
         _animator->Rebind();
         ShowDay();
     }

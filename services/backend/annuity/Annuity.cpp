@@ -33,12 +33,14 @@ struct AnnuityTerms {
 Coins WithStoreBonus(const Act& act, Coins coins) {
     return coins + LeagueBonus(act, "storeCoinBonus", coins);
 }
-Seconds Tomorrow(const Act& act) { return (act.now / kDay + 1) * kDay; }
+bool IsCollectDue(const Act& act, const RunningAnnuity& annuity) {
+    return annuity.daysLeft > 0 && act.Today().HasPassed(annuity.nextCollect);
+}
 
 Delivery BeginAnnuity(Act& act, const PaidGood& paid) {
     const AnnuityTerms terms(paid.good);
     RunningAnnuity& annuity = act.player.Change(kAnnuity);
-    if (annuity.daysLeft == 0) annuity.nextCollect = Tomorrow(act);
+    if (annuity.daysLeft == 0) annuity.nextCollect = act.Today().ends;
     annuity.daysLeft += terms.days;
     annuity.dailyCoins = terms.dailyCoins;
     annuity.orderId = paid.orderId;
@@ -47,11 +49,13 @@ Delivery BeginAnnuity(Act& act, const PaidGood& paid) {
 
 object GetAnnuityData(EventCall& call) {
     object reply{{"currentAnnuityData", nullptr}, {"annuityPurchaseData", nullptr}};
+    const PlayerDay today = call.Today();
     if (const RunningAnnuity& annuity = call.player.Read(kAnnuity); annuity.daysLeft > 0)
-        reply["currentAnnuityData"] = {{"nextCollectTime", MomentText(annuity.nextCollect)},
-                                       {"remainingDays", annuity.daysLeft},
-                                       {"dailyCoinReward", annuity.dailyCoins},
-                                       {"transactionId", annuity.orderId}};
+        reply["currentAnnuityData"] = {
+            {"nextCollectTime", MomentText(IsCollectDue(call, annuity) ? today.begins : today.ends)},
+            {"remainingDays", annuity.daysLeft},
+            {"dailyCoinReward", annuity.dailyCoins},
+            {"transactionId", annuity.orderId}};
     if (const object* good = FindGood(call.offers, "tags", "annuity")) {
         const AnnuityTerms terms(*good);
         reply["annuityPurchaseData"] = {{"productShortCode", TextIn(*good, "shortCode")},
@@ -66,9 +70,9 @@ object GetAnnuityData(EventCall& call) {
 
 object CollectAnnuityReward(EventCall& call) {
     RunningAnnuity& annuity = call.player.Change(kAnnuity);
-    if (annuity.daysLeft == 0 || call.now < annuity.nextCollect) throw Refusal("annuity", "NOT_READY");
+    if (!IsCollectDue(call, annuity)) throw Refusal("annuity", "NOT_READY");
     --annuity.daysLeft;
-    annuity.nextCollect = Tomorrow(call);
+    annuity.nextCollect = call.Today().ends;
     return {{"coinsAwarded", Pay(call.player, WithStoreBonus(call, annuity.dailyCoins))}};
 }
 
@@ -80,7 +84,7 @@ object DebugClearAnnuityData(EventCall& call) {
 }
 
 object DebugResetAnnuityTimer(EventCall& call) {
-    call.player.Change(kAnnuity).nextCollect = call.now;
+    call.player.Change(kAnnuity).nextCollect = call.Today().begins;
     return {};
 }
 
@@ -92,7 +96,7 @@ object DebugSetAnnuityDaysLeft(EventCall& call) {
         const object* good = FindGood(call.offers, "tags", "annuity");
         if (!good) throw Refusal("annuity", "NONE");
         annuity = {
-            .nextCollect = Tomorrow(call), .dailyCoins = AnnuityTerms(*good).dailyCoins, .orderId = {}};
+            .nextCollect = call.Today().ends, .dailyCoins = AnnuityTerms(*good).dailyCoins, .orderId = {}};
     }
     annuity.daysLeft = int(std::clamp<std::int64_t>(call.Number("DaysLeft"), 0, kMostDays));
     return {};

@@ -13,6 +13,8 @@ namespace Services {
 using Coins = std::int64_t;
 using Seconds = std::int64_t;  // since 1970, in universal time; 0 for never
 
+constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;  // a player's day: see Days.h
+
 // The values of a player that every spin changes.
 struct Balances {
     Coins coins = 0;

@@ -132,9 +132,10 @@ std::vector<Challenge> DrawChallenges(Act& act, const ChallengeDay& day, const C
 const ChallengeDay& TodaysChallenges(Act& act) {
     constexpr Coins kBetsThatLast = 200;
     const ChallengeDay& last = act.player.Read(kChallengeDay);
-    if (act.now < last.ends && last.bet > 0) return last;
+    const PlayerDay today = act.Today();
+    if (!today.HasPassed(last.ends) && last.bet > 0) return last;
     const Coins bet = BetWithInHand(act, kBetsThatLast);
-    ChallengeDay day{.ends = (act.now / kDay + 1) * kDay,
+    ChallengeDay day{.ends = today.ends,
                      .hourlyCoins = act.offers.Money().LobbyCoinsAt(act.player.balances.level),
                      .bet = last.lastBet > 0 ? std::min(bet, last.lastBet) : bet,
                      .highestBet = BetWithInHand(act, 1),
@@ -195,12 +196,13 @@ object GetDailyChallenges(EventCall& call) {
     ChallengeDay& day = call.player.Change(kChallengeDay);
     day.wasSeen = true;
     return {{"dailyChallengesData",
-             object{{"expirationDate", MomentText(day.ends)}, {"dailyChallenges", std::move(all)}}}};
+             object{{"expirationDate", MomentText(call.Today().ends)}, {"dailyChallenges", std::move(all)}}}};
 }
 
 void TellOfUnseenChallenges(EventCall& call, object& reply) {
     const ChallengeDay& day = call.player.Read(kChallengeDay);
-    reply["displayDailyChallengesPip"] = HasChallenges(call) && (call.now >= day.ends || !day.wasSeen);
+    reply["displayDailyChallengesPip"] =
+        HasChallenges(call) && (call.Today().HasPassed(day.ends) || !day.wasSeen);
 }
 
 // ---- Progress ----

@@ -14,24 +14,28 @@ struct WheelRun {
     Seconds lastSpin = 0;
     int day = 0;  // how many days in a row the player had already spun
     Coins won = 0;
+    std::int64_t lastDay = 0;  // the number of the day of the last spin; an older game has not kept it
+
+    std::int64_t DaysUntil(const PlayerDay& today) const {
+        return today.number - (lastDay ? lastDay : DateOf(lastSpin));
+    }
 };
-BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day, won))
+BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day, won, lastDay))
 constexpr Mark<WheelRun> kWheelRun{"wheel run"};
 
 const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("DailySpinConfiguration"); }
 
-std::int64_t DaysSince(const Act& act, Seconds moment) { return act.now / kDay - moment / kDay; }
-
 // New players get their first free spin on the next day, because the first evening has enough that is new.
 bool IsSpinDue(const Act& act) {
     const auto* enabled = DailyWheelOf(act).if_contains("enabled");
-    return enabled && *enabled == true &&
-           DaysSince(act, std::max(act.player.Details().created, act.player.Read(kWheelRun).lastSpin)) > 0;
+    const PlayerDay today = act.Today();
+    return enabled && *enabled == true && act.player.Details().created < today.begins &&
+           act.player.Read(kWheelRun).DaysUntil(today) > 0;
 }
 
 int TodayInRun(const Act& act) {
     const WheelRun& run = act.player.Read(kWheelRun);
-    const auto days = DaysSince(act, run.lastSpin);
+    const auto days = run.DaysUntil(act.Today());
     return days > 1 ? 0 : run.day + int(days);
 }
 
@@ -65,7 +69,7 @@ object GetDailySpin(EventCall& call) {
     const Coins coins = wedge.value + forDay + forFriends;
     const Coins forLeague = LeagueBonus(call, "dailyWheelCoinBonus", coins);
     const Coins won = Pay(call.player, coins + forLeague);
-    call.player.Change(kWheelRun) = {call.now, day, won};
+    call.player.Change(kWheelRun) = {call.now, day, won, call.Today().number};
 
     object reply = wedge.Reply();
     reply.insert({{"consecutiveDay", day},

@@ -9,6 +9,7 @@
 #include <boost/json.hpp>
 
 #include "engine/object/Clock.h"
+#include "services/backend/book/Days.h"
 #include "services/backend/book/PlayerBook.h"
 #include "services/backend/client/GSData.h"
 #include "services/backend/offers/Offers.h"
@@ -36,6 +37,8 @@ struct Act {
     Seconds now;           // never goes back
     bool isTestAccount = false;
     std::vector<boost::json::object> messages{};  // are pushed after the answer
+
+    PlayerDay Today() const { return DayIn(book, now); }
 };
 
 // An event of a player who is logged in. Its changes in the book are written together with the answer.

@@ -105,7 +105,7 @@ Seconds NextGifts(const Act& act) {
     const auto hasGift = [&](const auto& each) {
         return std::ranges::count(today.recipients, each.first) > 0;
     };
-    return !friends.empty() && std::ranges::all_of(friends, hasGift) ? (today.day + 1) * kDay : act.now;
+    return !friends.empty() && std::ranges::all_of(friends, hasGift) ? act.Today().ends : act.now;
 }
 
 void PostWritten(Act& act, const object& message) {

@@ -11,7 +11,8 @@ namespace Services {
 
 GiftingDay TodayOf(const Act& act) {
     const GiftingDay& last = act.player.Read(kGiftingDay);
-    return last.day == act.now / kDay ? last : GiftingDay{act.now / kDay};
+    const std::int64_t today = act.Today().number;
+    return last.day >= today ? last : GiftingDay{today};
 }
 
 Coins GiftingNumber(const Act& act, std::string_view name) {

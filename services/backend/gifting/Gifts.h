@@ -13,7 +13,7 @@ namespace Services {
 
 // What a player has done on a certain day. Counts only on that day.
 struct GiftingDay {
-    Seconds day = 0;
+    std::int64_t day = 0;
     bool hasHouseGift = false;
     std::vector<std::string> recipients{}, givers{};  // who got a gift, and whose gifts were opened
 };

@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "services/backend/book/Days.h"
 #include "services/backend/offers/Offers.h"
 
 namespace Services {
@@ -25,11 +26,12 @@ sys_days FirstDay(const boost::json::object& when, sys_days today, int later) {
 }  // namespace
 
 Occasion::Occasion(const boost::json::object& when, Seconds at) {
-    const sys_seconds moment{seconds(at)};
+    const sys_days today{days(DateOf(at))};
+    const auto beginning = [](sys_days date) { return BeginningOfDate(date.time_since_epoch().count()); };
     for (int later = -1; end <= at; later++) {  // one that began last month may still go on
-        const sys_seconds first = FirstDay(when, floor<days>(moment), later);
-        begin = first.time_since_epoch().count();
-        end = (first + days(NumberIn<int>(when, "days"))).time_since_epoch().count();
+        const sys_days first = FirstDay(when, today, later);
+        begin = beginning(first);
+        end = beginning(first + days(NumberIn<int>(when, "days")));
     }
     isRunning = begin <= at;
 }

@@ -6,7 +6,7 @@
 
 namespace Services {
 
-// Some days that come round again, by universal time, as authors write them:
+// Some days that come round again, as authors write them. They begin in the morning, like a player's day:
 //
 //     {"weekday": 6, "days": 2}              each weekend; 1 is Monday
 //     {"day": 10, "days": 4}                 each month, from its 10th day

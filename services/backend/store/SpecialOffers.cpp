@@ -29,13 +29,12 @@ void PushOffer(Act& act) {
 }
 
 object CheckForSpecialOffers(EventCall& call) {
-    constexpr Seconds kDay = 24 * 60 * 60;
     const object& rules = OfferRules(call);
     const bool isDue = GSData(rules).GetBoolean("enabled").value_or(false) &&
                        call.player.balances.level >= NumberIn<int>(rules, "unlockLevel") &&
                        call.player.balances.coins < NumberIn<Coins>(rules, "belowCoins");
     if (isDue && !IsOfferRunning(call)) {
-        call.player.Change(kMadeOffer) = {call.now, (call.now / kDay + 1) * kDay};
+        call.player.Change(kMadeOffer) = {call.now, call.Today().ends};
         PushOffer(call);
     }
     return {};

@@ -11,8 +11,6 @@
 // player. content/backend/townsfolk.json names them.
 namespace Services {
 
-constexpr Seconds kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
-
 constexpr std::string_view kTownPrefix = "town-";
 inline bool IsOfTheTown(std::string_view player) { return player.starts_with(kTownPrefix); }
 

@@ -24,24 +24,51 @@ struct DayOfWins {
 BOOST_DESCRIBE_STRUCT(DayOfWins, (), (spinsRequired, share, spins, bets, isCollected))
 
 struct WeekOfWins {
-    Seconds start = 0;
+    std::int64_t firstDay = 0;  // the number of its first day
     std::string type;
-    std::vector<DayOfWins> days;
+    std::vector<DayOfWins> days{};
     Seconds lastDayHere = 0;
     bool hasLapsed = false;  // a new week begins when there is nothing left to collect
-    bool isAhead = false;    // counts spins before the week has been shown to the player
 
-    std::int64_t DayAt(Seconds now) const { return (now - start) / kDay; }
-    bool Runs(Seconds now) const { return now >= start && DayAt(now) < std::ssize(days); }
+    // The spins of a day on which the player waits for a week, and that day's number.
+    DayOfWins ahead{};
+    std::int64_t aheadDay = 0;
+
+    // What an older game has kept: the beginning, and that all this is only ahead of a week.
+    Seconds start = 0;
+    bool isAhead = false;
+
+    std::int64_t DayAt(const PlayerDay& today) const { return today.number - firstDay; }
+    bool Runs(const PlayerDay& today) const {
+        return firstDay <= today.number && DayAt(today) < std::ssize(days);
+    }
     bool HasAGift() const { return std::ranges::any_of(days, &DayOfWins::Waits); }
 };
-BOOST_DESCRIBE_STRUCT(WeekOfWins, (), (start, type, days, lastDayHere, hasLapsed, isAhead))
+BOOST_DESCRIBE_STRUCT(WeekOfWins, (),
+                      (firstDay, type, days, lastDayHere, hasLapsed, ahead, aheadDay, start, isAhead))
 constexpr Mark<WeekOfWins> kWeekOfWins{"week of wins"};
 
 const object& WeekConfig(const Act& act) { return act.offers.GameConfig("WeekOfWinsConfig"); }
-Seconds BeginningOfDay(Seconds moment) { return moment / kDay * kDay; }
 
-object WeekRecord(const WeekOfWins& week, bool isDayCompleted = false) {
+// A week that an older game has begun goes on with the same day.
+const WeekOfWins& WeekOf(const Act& act) {
+    if (act.player.Read(kWeekOfWins).start == 0) return act.player.Read(kWeekOfWins);
+    WeekOfWins& week = act.player.Change(kWeekOfWins);
+    week.firstDay = act.Today().number - (act.now - std::exchange(week.start, 0)) / kDay;
+    if (std::exchange(week.isAhead, false)) {
+        week.ahead = week.days.at(0);
+        week.aheadDay = week.firstDay;
+        week.days.clear();
+    }
+    return week;
+}
+
+// The game counts days of 24 hours from the start. So that is told as if all had been so long, and today ends
+// when it really does.
+object WeekRecord(const Act& act, bool isDayCompleted = false) {
+    const WeekOfWins& week = WeekOf(act);
+    const PlayerDay today = act.Today();
+    const Seconds latest = today.ends - kDay, begins = act.now < latest ? today.begins : latest;
     array days;
     for (const DayOfWins& day : week.days) {
         const object reward = {{"RewardType", "C"}, {"RewardPercent", day.share}};
@@ -51,7 +78,7 @@ object WeekRecord(const WeekOfWins& week, bool isDayCompleted = false) {
                               {"Rewards", array(1, reward)},
                               {"IsCollected", day.isCollected}});
     }
-    return {{"StartDate", MomentText(week.start)},
+    return {{"StartDate", MomentText(begins - week.DayAt(today) * kDay)},
             {"BonusType", week.type},
             {"WeekData", std::move(days)},
             {"DayCompleted", isDayCompleted}};
@@ -60,10 +87,19 @@ object WeekRecord(const WeekOfWins& week, bool isDayCompleted = false) {
 // ---- Its beginning ----
 
 void BeginWeek(Act& act, std::string type) {
+    const PlayerDay today = act.Today();
+    const WeekOfWins before = WeekOf(act);
     WeekOfWins& week = act.player.Change(kWeekOfWins);
-    week = {BeginningOfDay(act.now), std::move(type), {}, BeginningOfDay(act.now)};
+    week = {.firstDay = today.number, .type = std::move(type), .lastDayHere = today.begins};
     for (const auto& share : WeekConfig(act).at("shares").as_array())
         week.days.push_back({NumberIn<int>(WeekConfig(act), "spinsADay"), share.to_number<double>()});
+    if (before.aheadDay != today.number) return;
+    week.days.at(0).spins = before.ahead.spins;
+    week.days.at(0).bets = before.ahead.bets;
+}
+
+void BeginNextWeek(Act& act) {
+    if (WeekOf(act).hasLapsed && !WeekOf(act).HasAGift()) BeginWeek(act, "lapsedPlayer");
 }
 
 // The week does not begin on the player's first evening, which should open without a dialog, even if the
@@ -72,85 +108,81 @@ bool IsReadyForFirstWeek(const Act& act) {
     const int level = NumberIn<int>(WeekConfig(act), "unlockLevel");
     const PlayerDetails& details = act.player.Details();
     return act.player.balances.level >= level &&
-           (details.tutorialsSkippedTo < level || details.created < BeginningOfDay(act.now));
+           (details.tutorialsSkippedTo < level || details.created < act.Today().begins);
 }
 
 void TellWeek(EventCall& call, object& reply) {
     if (!IsSwitchedOn(WeekConfig(call))) return;
-    const WeekOfWins& known = call.player.Read(kWeekOfWins);
-    if (known.days.empty() || known.isAhead) {
+    if (WeekOf(call).days.empty()) {
         if (!IsReadyForFirstWeek(call)) return;
-        if (known.start != BeginningOfDay(call.now)) BeginWeek(call, "newPlayer");
+        BeginWeek(call, "newPlayer");
     }
+    const PlayerDay today = call.Today();
     WeekOfWins& week = call.player.Change(kWeekOfWins);
-    week.isAhead = false;
-    const Seconds today = BeginningOfDay(call.now), away = today - std::exchange(week.lastDayHere, today);
-    if (away >= NumberIn<Seconds>(WeekConfig(call), "daysUntilLapsed") * kDay) week.hasLapsed = true;
-    if (week.hasLapsed && !week.HasAGift()) BeginWeek(call, "lapsedPlayer");
-    if (week.Runs(call.now) || week.HasAGift()) reply["welcomeBonus"] = WeekRecord(week);
+    const Seconds away = today.begins - std::exchange(week.lastDayHere, today.begins);
+    if ((away + kDay / 2) / kDay >= NumberIn<Seconds>(WeekConfig(call), "daysUntilLapsed"))
+        week.hasLapsed = true;
+    BeginNextWeek(call);
+    if (week.Runs(today) || week.HasAGift()) reply["welcomeBonus"] = WeekRecord(call);
 }
 
 // ---- Spinning and collecting ----
 
-// The first week begins when the player sees it in the lobby. The spins that were made earlier on that day
-// count, too.
-void CountAhead(Act& act) {
-    const WeekOfWins& known = act.player.Read(kWeekOfWins);
-    const bool isSeen = !known.days.empty() && !known.isAhead;
-    if (IsOfTheTown(act.player.Id()) || isSeen || known.start == BeginningOfDay(act.now)) return;
-    BeginWeek(act, "newPlayer");
-    act.player.Change(kWeekOfWins).isAhead = true;
-}
-
+// A week begins when the player sees it in the lobby, and a new one not before the gifts of the last are
+// collected. The spins that were made earlier on that day count, too.
 void CountForWeek(Act& act, PaidSpin& spin) {
-    if (!IsSwitchedOn(WeekConfig(act))) return;
-    CountAhead(act);
-    const WeekOfWins& week = act.player.Read(kWeekOfWins);
-    if (!week.Runs(act.now)) return;
-    const auto today = std::size_t(week.DayAt(act.now));
+    if (!IsSwitchedOn(WeekConfig(act)) || IsOfTheTown(act.player.Id())) return;
+    const PlayerDay today = act.Today();
+    const bool runs = WeekOf(act).Runs(today);
+    if (!runs && !WeekOf(act).days.empty() && !WeekOf(act).hasLapsed) return;
+
+    WeekOfWins& week = act.player.Change(kWeekOfWins);
+    if (!runs && std::exchange(week.aheadDay, today.number) != today.number)
+        week.ahead = {.spinsRequired = NumberIn<int>(WeekConfig(act), "spinsADay")};
+    DayOfWins& day = runs ? week.days[std::size_t(week.DayAt(today))] : week.ahead;
     bool isCompleted = false;
-    if (week.days[today].spins < week.days[today].spinsRequired) {
-        DayOfWins& day = act.player.Change(kWeekOfWins).days[today];
+    if (day.spins < day.spinsRequired) {
         day.bets = SaturatingSum(day.bets, spin.bet);
         isCompleted = ++day.spins == day.spinsRequired;
     }
-    if (!week.isAhead) spin.reply["welcomeBonus"] = WeekRecord(week, isCompleted);
+    if (runs) spin.reply["welcomeBonus"] = WeekRecord(act, isCompleted);
 }
 
 object CollectWeekOfWinsBonus(EventCall& call) {
+    const std::int64_t today = WeekOf(call).DayAt(call.Today());
     WeekOfWins& week = call.player.Change(kWeekOfWins);
     const auto day = std::ranges::find_if(week.days, &DayOfWins::Waits);
-    if (day == week.days.end() || day - week.days.begin() >= week.DayAt(call.now))
+    if (day == week.days.end() || day - week.days.begin() >= today)
         throw Refusal("welcomeBonus", "NOT_READY");
     day->isCollected = true;
     // Uses single precision, like the game when it shows the amount.
     const Coins coins = Pay(call.player, std::llrint(float(day->share) * float(day->bets)));
+    BeginNextWeek(call);
     const object reward = {{"RewardType", "percentCoinIn"}, {"RewardValue", coins}};
     return {{"coinsAwarded", coins},
-            {"welcomeBonus", object{{"Rewards", array(1, reward)}, {"WelcomeBonus", WeekRecord(week)}}}};
+            {"welcomeBonus", object{{"Rewards", array(1, reward)}, {"WelcomeBonus", WeekRecord(call)}}}};
 }
 
 // ---- For developers ----
 
 object DebugCreateWeekOfWins(EventCall& call) {
-    const WeekOfWins& week = call.player.Change(kWeekOfWins);
     BeginWeek(call, call.Text("BonusType"));
-    return {{"welcomeBonus", WeekRecord(week)}};
+    return {{"welcomeBonus", WeekRecord(call)}};
 }
 
 object DebugAdvanceWeekOfWins(EventCall& call) {
-    WeekOfWins& week = call.player.Change(kWeekOfWins);
-    if (week.days.empty()) throw Refusal("welcomeBonus", "NONE");
-    week.start -= kDay;
+    if (WeekOf(call).days.empty()) throw Refusal("welcomeBonus", "NONE");
+    --call.player.Change(kWeekOfWins).firstDay;
     return {};
 }
 
 object DebugCheatWeekOfWins(EventCall& call) {
-    WeekOfWins& week = call.player.Change(kWeekOfWins);
+    const PlayerDay today = call.Today();
     const std::int64_t spins = call.Number("RequiredSpins");
-    if (!week.Runs(call.now)) throw Refusal("welcomeBonus", "NONE");
+    if (!WeekOf(call).Runs(today)) throw Refusal("welcomeBonus", "NONE");
     if (spins < 1 || !std::in_range<int>(spins)) throw Refusal("RequiredSpins", "OUT_OF_RANGE");
-    week.days[std::size_t(week.DayAt(call.now))].spinsRequired = int(spins);
+    WeekOfWins& week = call.player.Change(kWeekOfWins);
+    week.days[std::size_t(week.DayAt(today))].spinsRequired = int(spins);
     return {};
 }
 

@@ -135,6 +135,8 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
     EXPECT_EQ(coins, "5000");
     EXPECT_EQ(Run({"--locale", "fr_CA", "--script", folder / "script"}), 0);
     EXPECT_EQ(TheDevice().Language() + TheDevice().Country(), "frCA");
+    EXPECT_EQ(Run({"--zone", "Asia/Tokyo", "--script", folder / "script"}), 0);
+    EXPECT_EQ(LocalOffset(Now()), std::chrono::hours(9));
 
     const std::pair<std::vector<std::string>, std::string> wrong[] = {
         {{"--seed"}, "--seed needs N"},
@@ -146,6 +148,8 @@ TEST_F(ApplicationTest, ReadsItsOptions) {
         {{"--size", "800x0"}, "--size needs WxH, not \"800x0\""},
         {{"--size", "800x600x"}, "--size needs WxH, not \"800x600x\""},
         {{"--locale", "Germany"}, "--locale needs ll_CC, not \"Germany\""},
+        {{"--zone", "Asia"}, "--zone needs ZONE, not \"Asia\""},
+        {{"--zone", "Asia/Atlantis"}, "--zone needs ZONE, not \"Asia/Atlantis\""},
         {{"--sede", "3"}, "there is no option --sede"},
     };
     for (const auto& [arguments, error] : wrong) {

@@ -8,13 +8,14 @@
 namespace Slots {
 namespace {
 
-// It is Sunday evening, a few minutes before the machine of the weekend closes.
+// It is early on Monday, a few minutes before the machine of the weekend closes.
 class WeekendTest : public GameTest {
 protected:
     WeekendTest() : GameTest(7) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
-        constexpr std::int64_t kWeek = 7 * 86400, kFirstMonday = 4 * 86400, kMinutesBefore = 5 * 60;
+        constexpr std::int64_t kWeek = 7 * 86400, kFirstMonday = 4 * 86400 + 5 * 3600,
+                               kMinutesBefore = 5 * 60;
         const auto now = std::chrono::floor<std::chrono::seconds>(Engine::Now()).time_since_epoch().count();
         Engine::TheApplication().Pause(double(kWeek - (now - kFirstMonday) % kWeek - kMinutesBefore));
         WaitUntilIdle();

@@ -20,14 +20,14 @@ protected:
     }
 };
 
-TEST_F(AnnuityTest, PaysAtOnceAndThenFromMidnightOnceADay) {
+TEST_F(AnnuityTest, PaysAtOnceAndThenOnceADay) {
     ExpectCoins(kOpening + kFirst);
     EXPECT_EQ(TextOf("RemainingDaysText"), ToText(kDays) + " DAYS LEFT");
-    EXPECT_THAT(TextOf("CollectStatusText"), testing::StartsWith("READY IN: 05:59:"));
+    EXPECT_THAT(TextOf("CollectStatusText"), testing::StartsWith("READY IN: 10:59:"));
     EXPECT_THAT(CutOffTexts(WaitForObject("Annuity")), testing::IsEmpty());
 
-    // Midnight passes while the store is open.
-    StayAway(6 * kHour - 300);
+    // The day ends while the store is open.
+    StayAway(11 * kHour - 300);
     WaitUntilIdle();
     OpenStore();
     Seconds(1);

@@ -57,11 +57,11 @@ TEST_F(DailyWheelTest, PaysWhatItShowsOnceADayAndMoreForARun) {
     ExpectNoSpinToday();
 }
 
-TEST_F(DailyWheelTest, ShowsTheBackendsDayWhenMidnightPassesBeforeTheSpin) {
+TEST_F(DailyWheelTest, ShowsTheBackendsDayWhenAnotherBeginsBeforeTheSpin) {
     ComeBackToWheel();
     WaitUntilIdle();
     const auto before = Figure("account");
-    ComeBackToWheel(kDay + 6 * kHour - 300);
+    ComeBackToWheel(kDay + 11 * kHour - 300);
     StayAway(600);
     SpinAndCheck("Second/Amount");
     EXPECT_EQ(AmountOn("First/Amount"), ForDay(0)) << "a whole day has gone without a spin";

@@ -88,7 +88,7 @@ protected:
         Expect("the vault", before);
     }
 
-    // The player misses one day. Another day's visit begins just before midnight, which passes during
+    // The player misses one day. Another day's visit begins just before the day ends, which it does during
     // the video, and the next one comes on the next evening.
     static constexpr int kMissedDay = 4, kLateDay = 9;
 };
@@ -100,7 +100,7 @@ TEST_F(FortnightTest, KeepsEveryBalanceEqualToTheAccounts) {
         if (day == kMissedDay) continue;
         SCOPED_TRACE("day " + std::to_string(day));
         if (day > 0) {
-            const auto arrival = monday + days(day) + (day == kLateDay ? 23h + 45min : 18h + 0min);
+            const auto arrival = monday + days(day) + (day == kLateDay ? 28h + 45min : 18h + 0min);
             StayAway(int(duration_cast<seconds>(arrival - Engine::Now()).count()));
             SpinWheels(day);
             ExpectBalancesAgree();

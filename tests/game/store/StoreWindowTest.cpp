@@ -32,9 +32,9 @@ protected:
         return WaitForObject(name).GetInChildren<Engine::Image>()->Picture()->Name();
     }
 
-    // Returns to the game at this time after Monday's midnight; each test begins on a Monday.
+    // Returns to the game so long after Monday's first hour; each test begins on a Monday.
     static void ComeBackAt(std::chrono::seconds afterMonday) {
-        const auto monday = std::chrono::floor<std::chrono::days>(Engine::Now());
+        const auto monday = std::chrono::floor<std::chrono::days>(Engine::Now()) + 5h;
         for (const auto early : {1h, 0h}) {  // the daily wheel appears at the first visit only
             Engine::TheApplication().Pause(
                 std::chrono::duration<double>(monday + afterMonday - early - Engine::Now()).count());
@@ -288,7 +288,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     Press("BuyButton");
     WaitForDialog("StoreViewController");
     WaitUntilIdle();
-    EXPECT_THAT(TextOf("DealTimerText"), testing::StartsWith("05:59:"));
+    EXPECT_THAT(TextOf("DealTimerText"), testing::StartsWith("10:59:"));
     EXPECT_EQ(Backend().TimesAsked("SetCurrentSpecialOffer"), 1);
 
     Press("DealButton");
@@ -299,7 +299,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     for (const auto* label : WaitForObject("HarbourDeal").GetAllInChildren<Engine::Label>())
         texts.push_back(label->Text());
     EXPECT_THAT(texts, testing::IsSupersetOf({HasSubstr("not " + ToText(deal / 2, "n0")), HasSubstr("100%"),
-                                              HasSubstr("Ends in 5:59:")}));
+                                              HasSubstr("Ends in 10:59:")}));
     WaitUntilIdle();
     EXPECT_FALSE(IsShown("HarbourDeal"));
 

@@ -164,7 +164,7 @@ TEST_F(ChallengesTest, NoDayIsLikeTheOneBeforeAndEachCanBeDoneInAnEvening) {
     EXPECT_GE(begun, drawn * 9 / 10);
 }
 
-TEST_F(ChallengesTest, PaysEachTierOnceAndDrawsAnewAtMidnight) {
+TEST_F(ChallengesTest, PaysEachTierOnceAndDrawsAnewEachMorning) {
     Offer({"spins"});
     Begin(5, kCoins);
     const Coins first = Today()[0].GetLong("coinReward").value();
@@ -188,9 +188,9 @@ TEST_F(ChallengesTest, PaysEachTierOnceAndDrawsAnewAtMidnight) {
 TEST_F(ChallengesTest, NobodyIsAskedForWhatTheDayDoesNotBring) {
     Offer({"hourly coins"});
     Begin(5, kCoins);
-    GoTo(0, kDay - 10 * kMinute);
+    GoTo(0, kDay + 5 * kHour - 10 * kMinute);
     AskEvent("CollectLobbyCoins");
-    GoTo(1, 10 * kMinute);
+    GoTo(1, 5 * kHour + 10 * kMinute);
     EXPECT_TRUE(Today().empty()) << "the next coins come when the evening is over";
     GoTo(2);
     EXPECT_EQ(Today().size(), 1u);

@@ -197,8 +197,8 @@ TEST_F(LeaguesTest, RefusesWhoHasNoRight) {
 TEST_F(LeaguesTest, KeepsTheGiftsOfTheWeekOfWinsAndBeginsAnewForWhoWasAway) {
     const auto week = [this] { return AskEvent("EnterLobby").GetGSData("welcomeBonus"); };
     EXPECT_FALSE(week()) << "a first evening opens with no dialog";
-    GoTo(kMonday + kDay + kHour);
-    EXPECT_EQ(week().GetString("StartDate"), MomentText(kMonday + kDay));
+    GoTo(kMonday + kDay + 6 * kHour);
+    EXPECT_EQ(week().GetString("StartDate"), MomentText(kMonday + kDay + 5 * kHour));
     EXPECT_EQ(Spin(49).GetGSData("welcomeBonus").GetBoolean("DayCompleted"), false);
     EXPECT_EQ(Spin().GetGSData("welcomeBonus").GetBoolean("DayCompleted"), true);
     EXPECT_EQ(Spin().GetGSData("welcomeBonus").GetBoolean("DayCompleted"), false);
@@ -206,9 +206,11 @@ TEST_F(LeaguesTest, KeepsTheGiftsOfTheWeekOfWinsAndBeginsAnewForWhoWasAway) {
 
     GoTo(kMonday + 30 * kDay);
     EXPECT_EQ(week().GetString("BonusType"), "newPlayer") << "its gift still waits";
+    Spin(20);
     EXPECT_EQ(AskEvent("CollectWeekOfWinsBonus").GetLong("coinsAwarded"), 50 * 100 / 20);
     EXPECT_TRUE(IsRefused("CollectWeekOfWinsBonus"));
     EXPECT_EQ(week().GetString("BonusType"), "lapsedPlayer");
+    EXPECT_EQ(week().GetGSDataList("WeekData")->front().GetInt("DaySpins"), 20) << "those of today";
     GoTo(kMonday + 37 * kDay);
     EXPECT_FALSE(week());
 }

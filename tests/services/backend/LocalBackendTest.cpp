@@ -407,9 +407,8 @@ TEST_F(LocalBackendTest, TheWeekOfWinsBeginsWhenItIsSeenAndHasAllSpinsOfThatDay)
     EXPECT_GT(spins, 1);
     const GSData seen = AskEvent("EnterLobby");
     EXPECT_EQ(daySpins(seen), spins);
-    const auto today = floor<std::chrono::days>(Engine::Now()).time_since_epoch();
     EXPECT_EQ(seen.GetGSData("welcomeBonus").GetString("StartDate"),
-              MomentText(today / std::chrono::seconds(1)));
+              MomentText(BeginningOfDate(DateOf(SecondsNow()))));
     EXPECT_EQ(daySpins(AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}})), spins + 1);
 }
 

@@ -6,7 +6,7 @@
 namespace Services {
 namespace {
 
-constexpr Seconds kSaturday = 1'784'937'600;  // 25 July 2026, 00:00
+constexpr Seconds kSaturday = 1'784'955'600;  // 25 July 2026, 05:00
 
 // A player of level 12 who has lived on the quay for some time.
 class WeekendMachineTest : public testing::Test, public LocalGame {
@@ -41,20 +41,20 @@ protected:
 TEST_F(WeekendMachineTest, IsPromisedThenOpenToEverybodyAndClosesAgain) {
     const GSData promised = Special();
     const auto machine = promised.GetString("machineId").value();
-    EXPECT_EQ(promised.GetString("bannerType"), "opens_soon:2026-07-25T00:00:00Z");
+    EXPECT_EQ(promised.GetString("bannerType"), "opens_soon:2026-07-25T05:00:00Z");
     EXPECT_EQ(promised.GetBoolean("goldEarlyAccess"), true);
     EXPECT_FALSE(CanEnter(machine) || CanSpin(machine));
 
     GoTo(kSaturday);
     const GSData open = Special();
     EXPECT_EQ(open.GetString("machineId"), machine);
-    EXPECT_EQ(open.GetString("bannerType"), "open_for_now:2026-07-27T00:00:00Z");
+    EXPECT_EQ(open.GetString("bannerType"), "open_for_now:2026-07-27T05:00:00Z");
     EXPECT_TRUE(open.GetBoolean("tempUnlock").value() && open.GetBoolean("isUnlocked").value());
     EXPECT_TRUE(CanEnter(machine) && CanSpin(machine));
     EXPECT_EQ(AskEvent("GetMachineConfig", {{"MachineId", machine}})
                   .GetGSData("machineConfig")
                   .GetString("expirationDate"),
-              "2026-07-27T00:00:00Z");
+              "2026-07-27T05:00:00Z");
 
     GoTo(kSaturday + 2 * kDay + 5);
     EXPECT_TRUE(CanSpin(machine)) << "it was on its way when the weekend ended";
@@ -80,7 +80,7 @@ TEST_F(WeekendMachineTest, LetsPlayersOfHigherLeaguesInBefore) {
     AskEvent("DebugSetPlayerLeague", {{"NewLeague", "Gold.3"}});
     const auto statuses = AskEvent("EnterLobby").GetGSDataList("machineStatuses").value();
     EXPECT_EQ(statuses.front().GetString("machineId"), machine);
-    EXPECT_EQ(statuses.front().GetString("bannerType"), "early_access:2026-07-27T00:00:00Z");
+    EXPECT_EQ(statuses.front().GetString("bannerType"), "early_access:2026-07-27T05:00:00Z");
     EXPECT_TRUE(CanEnter(machine) && CanSpin(machine));
 }
 

@@ -24,9 +24,10 @@ public:
     // Null if the device has none.
     std::shared_ptr<Engine::Picture> RetrieveAsset(const std::string& userId) const;
 
+    static void CleanUpCache(std::size_t most);  // 0 deletes all portraits
+
 private:
     static void UpdateFileLAT(const std::string& key);
-    static void CleanUpCache(std::size_t most);
 };
 
 }  // namespace Slots

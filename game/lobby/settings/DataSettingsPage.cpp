@@ -1,5 +1,6 @@
 #include "game/lobby/settings/DataSettingsPage.h"
 
+#include "engine/app/Application.h"
 #include "engine/object/Described.h"
 #include "engine/ui/Button.h"
 #include "game/lobby/settings/DataPageSection.h"
@@ -38,6 +39,8 @@ void DataSettingsPage::OnEnabled() { ShowSection(DefaultSection); }
 // A player who leaves while a request is running does not wait for the answer.
 void DataSettingsPage::OnDisabled() {
     if (std::exchange(_isAsking, false)) Overlays::HideLoadingIndicatorOverlay();
+    // What this session still knows about the player goes with it.
+    if (_activeSection == RevokeReady) Engine::TheApplication().BeginAnew();
     ShowSection(nullptr);
 }
 

@@ -2,6 +2,7 @@
 
 #include <boost/describe/enum_from_string.hpp>
 
+#include "engine/app/Application.h"
 #include "engine/http/Http.h"
 #include "engine/object/Log.h"
 #include "engine/object/OfThisRun.h"
@@ -13,6 +14,7 @@
 #include "game/core/device/DeviceManager.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/core/facebook/PlayerInformation.h"
+#include "game/core/facebook/ProfileImageCaching.h"
 #include "game/core/json/RecordType.h"
 #include "game/core/rest/IAuthorizationManager.h"
 #include "game/core/rest/WebAddresses.h"
@@ -22,6 +24,7 @@
 #include "game/state/player/IAccountManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "services/analytics/AnalyticsSdk.h"
 #include "services/attribution/AttributionSdk.h"
 #include "services/backend/client/GSMessage.h"
@@ -45,6 +48,7 @@ namespace {
 const Logger consentLogger("GDPRUtil");
 
 constexpr const char* GDPRConsentStatusKey = "GDPRConsentStatus";
+constexpr const char* kDisplayNameKey = "_DISPLAY_NAME_";
 // Stores the id of the player whose data has to be deleted.
 constexpr const char* kDeletePendingKey = "GDPRDeletePending";
 constexpr int ResponseCodeSuccess = 200;
@@ -90,7 +94,7 @@ bool GDPRUtil::GDPREnabled() {
 }
 
 bool GDPRUtil::ConsentGiven() { return Engine::Preferences::GetInteger(GDPRConsentStatusKey) == 1; }
-bool GDPRUtil::ExistingUser() { return Engine::Preferences::Has("_DISPLAY_NAME_"); }
+bool GDPRUtil::ExistingUser() { return Engine::Preferences::Has(kDisplayNameKey); }
 
 // Withdrawing the consent also clears the accepted answer, so that the player is asked again.
 void GDPRUtil::SetClientConsent(bool consent) {
@@ -172,51 +176,63 @@ Engine::Routine GDPRUtil::SendConsent(std::function<void(bool)> finished) {
 
 // ---- The player's deletion ----
 
+// The order is kept until all of it is done, and given again at the next start. The consent lasts until then,
+// too: whoever is asked and declines has been forgotten before.
 Engine::Routine GDPRUtil::SendRTBF(Answer finished) {
+    const auto& player = SlotsGSPlayerState::CurPlayerState;
+    Engine::Preferences::SetText(kDeletePendingKey, player ? player->userId : "");
+    Engine::Preferences::Flush();
     const auto call = CallGdprGameApi(&IGameApi::Postrtbfapi);
     co_await Engine::Until([call] { return call.IsCompleted(); });
     if (!HasSucceeded("Postrtbfapi", call)) co_return finished(false, "");
 
     const auto& activity = call.Result().ActivityResultModelDTOSlot;
     const std::string claimCode = activity ? activity->ClaimCode.value_or("") : "";
-    SetClientConsent(false);
-    Services::AnalyticsSdk::Instance().ForgetMe();
-
     // The backend may end the session before its answer arrives. So the end of the session counts as an
     // answer, too.
-    const auto answerOnce = [finished = std::make_shared<Answer>(std::move(finished)), claimCode] {
-        if (const Answer answer = std::exchange(*finished, nullptr)) answer(true, claimCode);
-    };
-    Services::SessionTerminatedMessage::Listener = [answerOnce](const auto&) { answerOnce(); };
-    RequestDelete([answerOnce](bool) { answerOnce(); });
-}
-
-// The request is stored until the backend has accepted it, and sent again at the next start.
-void GDPRUtil::RequestDelete(std::function<void(bool)> finished) {
-    const auto& player = SlotsGSPlayerState::CurPlayerState;
-    Engine::Preferences::SetText(kDeletePendingKey, player ? player->userId : "");
-    Engine::Preferences::Flush();
-    if (const auto& account = SlotsGlobals::AccountManagerInstance)
-        Try("forgetting the link with Facebook", [&] { account->ForgetFacebook(); });
-    Try("deleting damaged files", [] { Engine::DeleteWhatWasPutAside(Engine::Files::Persistent().Path()); });
+    const auto isDone = std::make_shared<std::optional<bool>>();
+    auto& listener = Services::SessionTerminatedMessage::Listener;
+    const auto usual = std::exchange(listener, [isDone](const auto&) { *isDone = true; });
     GSUtils::SendGSRequest(LogEventRequest_GDPRRequestDelete(),
-                           [finished = std::move(finished)](const Services::LogEventResponse* response) {
-                               const bool isDone = response && !response->HasErrors();
-                               if (isDone) {
-                                   Engine::Preferences::Delete(kDeletePendingKey);
-                                   Engine::Preferences::Flush();
-                               }
-                               finished(isDone);
+                           [isDone](const Services::LogEventResponse* response) {
+                               if (!*isDone) *isDone = response && !response->HasErrors();
                            });
+    co_await Engine::Until([isDone] { return isDone->has_value(); });
+    if (!**isDone) {
+        listener = usual;
+        co_return finished(false, "");
+    }
+
+    const auto account = SlotsGlobals::AccountManagerInstance;
+    Try("forgetting the link with Facebook", [&] { account->ForgetFacebook(); });
+    if (account->HasLinkedWithFacebook()) co_return finished(false, "");
+    co_await Engine::Until([] { return !Facebook::Instance().UserLoggedIn(); });
+    ForgetHere();
+    finished(true, claimCode);
 }
 
-// Checks the player's id first: after a change of player the stored request must not delete the new one.
+// Deletes what this device knows of the player beside the books of the services.
+void GDPRUtil::ForgetHere() {
+    Services::AnalyticsSdk::Instance().ForgetMe();
+    const Engine::Folder& files = Engine::Files::Persistent();
+    Try("deleting damaged files", [&] { Engine::DeleteWhatWasPutAside(files.Path()); });
+    Try("deleting portraits", [] { ProfileImageCaching::CleanUpCache(0); });
+    for (const char* service : {"analytics", "attribution", "crash_reports", "support"})
+        Try("deleting what a service was told", [&] { files.Below("services").Delete(service); });
+    Engine::Preferences::SetText(kDisplayNameKey, "");
+    Engine::Preferences::Delete(kDeletePendingKey);
+    SetClientConsent(false);
+}
+
+// Checks the player's id first: after a change of player the stored order must not delete the new one.
 void GDPRUtil::ResendDelete() {
     SlotsGSPlayerState::GameStateUpdatedDelegate.RemoveListenersOf(this);
     const auto& player = SlotsGSPlayerState::CurPlayerState;
-    if (player && player->userId == Engine::Preferences::GetText(kDeletePendingKey))
-        return RequestDelete([](bool) {});
-    Engine::Preferences::Delete(kDeletePendingKey);
+    if (!player || player->userId != Engine::Preferences::GetText(kDeletePendingKey))
+        return Engine::Preferences::Delete(kDeletePendingKey);
+    OverlayManager::Instance()->StartRoutine(SendRTBF([](bool isDone, const std::string&) {
+        if (isDone) Engine::TheApplication().BeginAnew();  // else the game would go on with what it has read
+    }));
 }
 
 // ---- A copy of the player's data ----

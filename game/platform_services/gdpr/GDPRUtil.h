@@ -65,7 +65,7 @@ private:
     static bool HasSucceeded(const char* name, const Engine::Task<Response>& call);
 
     void SetClientConsent(bool consent);
-    void RequestDelete(std::function<void(bool isDone)> finished);
+    void ForgetHere();
     void ResendDelete();
 
     static GdprModel::IdentifiersViewModel GatherIdentifiers();

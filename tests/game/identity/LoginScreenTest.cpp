@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/identity/LoginListener.h"
@@ -81,14 +82,14 @@ TEST_F(LoginScreenTest, WhoIsForgottenStaysUnlinkedAndGetsNoSecondAward) {
         const std::string friendCode = ExternalDataRepository::Instance().PlayerFriendCode;
 
         if (isDeletionLost) Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse});
-        bool isDone = false;
+        bool isAnswered = false;
         OverlayManager::Instance()->StartRoutine(
-            SlotsGlobals::GDPRUtil->SendRTBF([&](bool success, const std::string&) { isDone = success; }));
-        WaitUntil([&] { return isDone; }, "the deletion");
-        for (int start = 0; start < (isDeletionLost ? 2 : 1); ++start) {
-            StartAgain();
-            ReachLobby();
-        }
+            SlotsGlobals::GDPRUtil->SendRTBF([&](bool, const std::string&) { isAnswered = true; }));
+        WaitUntil([&] { return isAnswered; }, "the deletion");
+        StartAgain();
+        WaitUntil([] { return !Engine::Preferences::Has("GDPRDeletePending"); }, "it is done all the same");
+        Frames(3);  // the game begins anew
+        ReachLobby();
         EXPECT_FALSE(IsLinked());
         EXPECT_FALSE(Facebook::Instance().UserLoggedIn());
         EXPECT_FALSE(SlotsGSPlayerState::CurPlayerState->facebookAuthenticated);

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
 #include "engine/http/Http.h"
@@ -12,6 +14,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "services/storage/ServiceRecord.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
 
@@ -24,6 +27,7 @@ class DeviceFrom : public Engine::Device {
 public:
     explicit DeviceFrom(std::string country) : _country(std::move(country)) {}
     std::string Country() const override { return _country; }
+    std::string Name() const override { return "Okapi"; }
     bool OpenAddress(const std::string& address) override { return opened = address, true; }
 
     static inline std::string opened;
@@ -261,18 +265,38 @@ TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
     EXPECT_FALSE(GDPRUtil::ConsentGiven());
 }
 
-// The service has accepted the deletion, but the backend has not. The player gets the code, and the request
-// to the backend is repeated.
-TEST_F(ConsentTest, ADeletionThatHalfFailsIsRepeatedAtTheNextStart) {
+// Whoever is asked again and declines must have been forgotten before.
+TEST_F(ConsentTest, ADeletionThatFailsIsDoneAtTheNextStart) {
     Agree();
     Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse, 0});
-    EXPECT_TRUE(Ask(&GDPRUtil::SendRTBF).starts_with("done "));
-    EXPECT_FALSE(GDPRUtil::ConsentGiven());
-    EXPECT_TRUE(Engine::Preferences::Has("GDPRDeletePending"));
+    EXPECT_EQ(Ask(&GDPRUtil::SendRTBF), "failed");
+    EXPECT_TRUE(GDPRUtil::ConsentGiven());
 
     StartAgain();
-    Agree();
+    WaitForQuestion();
     EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
+}
+
+TEST_F(ConsentTest, ADeletionLeavesNoTraceOfThePlayer) {
+    Agree();
+    const Engine::Folder& folder = Engine::Files::Persistent();
+    folder.Write("Facebook Cache/Profile Images/1_profileImage.jpg", "Okapi's portrait");
+    Services::ServiceRecord("support/conversation.jsonl").Add({{"message", "Okapi was here"}});
+    const auto filesWithTheName = [&] {
+        Engine::TheApplication().Close();
+        std::vector<std::string> found;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.Path()))
+            if (entry.is_regular_file() && Engine::ReadFile(entry.path())->find("Okapi") != std::string::npos)
+                found.push_back(entry.path().filename());
+        return found;
+    };
+    EXPECT_THAT(filesWithTheName(), testing::IsSupersetOf({"accounts.db", "accounts.db.copy",
+                                                           "1_profileImage.jpg", "conversation.jsonl"}));
+    StartAgain();
+    WaitForLobby();
+    Ask(&GDPRUtil::SendRTBF);
+    EXPECT_EQ(filesWithTheName(), std::vector<std::string>());
+    StartAgain();
 }
 
 TEST_F(ConsentTest, ADeletionTakesWhatWasPutAside) {

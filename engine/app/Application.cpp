@@ -29,6 +29,7 @@ namespace {
 
 constexpr double kScriptedFrame = 1 / 60.;
 constexpr std::uint64_t kWidestWindow = 1 << 14;
+constexpr int kBetweenLooksAway = 1000;  // milliseconds
 constexpr double kLongestFrame = 0.25;  // in seconds; after a stall no animation is skipped
 
 // Runs with a seed begin on this evening, so that what depends on the date repeats too.
@@ -406,8 +407,9 @@ void Application::Frame() {
     if (_settings.headless) return HeadlessFrame();
     TakeEvents();
     while (_isPaused && !_isQuitting) {
-        SDL_WaitEvent(nullptr);
+        SDL_WaitEventTimeout(nullptr, kBetweenLooksAway);
         TakeEvents();
+        PauseLasts();
     }
     if (_isQuitting) return;
     Step(WaitForFrame());
@@ -448,7 +450,11 @@ float Application::WaitForFrame() {
 void Application::SetFrameRate(int framesPerSecond) { _pace.SetRate(framesPerSecond); }
 
 void Application::SetScreenSleep(bool allowed) {
-    allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+    _maySleep = allowed;
+    ApplyScreenSleep();
+}
+void Application::ApplyScreenSleep() const {
+    _maySleep || _isPaused || !_isFocused ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 }
 
 // ---- What the device tells ----
@@ -476,10 +482,10 @@ void Application::TakeEvents() {
                         break;
                     case SDL_WINDOWEVENT_MINIMIZED: SetPaused(true); break;
                     case SDL_WINDOWEVENT_RESTORED: SetPaused(false); break;
-                    case SDL_WINDOWEVENT_FOCUS_GAINED: FocusChanged(true); break;
+                    case SDL_WINDOWEVENT_FOCUS_GAINED: SetFocused(true); break;
                     case SDL_WINDOWEVENT_FOCUS_LOST:
                         TheInput().CancelTouches();  // another window may get their end
-                        FocusChanged(false);
+                        SetFocused(false);
                         break;
                 }
                 break;
@@ -496,11 +502,18 @@ void Application::TakeEvents() {
 
 void Application::SetPaused(bool paused) {
     if (std::exchange(_isPaused, paused) == paused) return;
+    ApplyScreenSleep();
     if (paused) TheInput().CancelTouches();
     if (!paused) tzset();  // the player may have travelled
     PauseChanged(paused);
     if (paused) Files::FinishWriting();  // the device may end a paused program
     _lastFrame = RealTime();
+}
+
+void Application::SetFocused(bool focused) {
+    _isFocused = focused;
+    ApplyScreenSleep();
+    FocusChanged(focused);
 }
 
 void Application::Pause(double seconds) {
@@ -510,8 +523,11 @@ void Application::Pause(double seconds) {
         HoldClock(Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds)));
     else
         for (const double end = RealTime() + seconds; RealTime() < end;
-             std::this_thread::sleep_for(kBetweenLooks))
+             std::this_thread::sleep_for(kBetweenLooks)) {
             if (IsAskedToStop()) return Stop();
+            PauseLasts();
+        }
+    PauseLasts();
     SetPaused(false);
 }
 

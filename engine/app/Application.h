@@ -56,6 +56,7 @@ public:
 
     Event<bool> PauseChanged;  // true when the player turns to another program; no frame runs until it is
                                // raised with false
+    Event<> PauseLasts;        // about every second until then
     Event<bool> FocusChanged;
     Event<> MemoryIsLow;
     Event<> Quitting;      // once, while everything is still there
@@ -68,7 +69,7 @@ public:
     // Also calls `lastDeed` at the very end, when the game is closed and all its files are written.
     void QuitAndThen(std::function<void()> lastDeed);
     void SetFrameRate(int framesPerSecond);
-    void SetScreenSleep(bool allowed);
+    void SetScreenSleep(bool allowed);  // while the player looks at the game; otherwise it always may
 
     // The folder that the content build has made: "game" is read by the game, "remote" is downloaded, and
     // "backend" is read by the local backend.
@@ -110,6 +111,8 @@ private:
     void TellFaults();
     void TakeEvents();
     void SetPaused(bool paused);
+    void SetFocused(bool focused);
+    void ApplyScreenSleep() const;
     float WaitForFrame();
 
     std::vector<Option> _options;
@@ -123,6 +126,7 @@ private:
     FramePace _pace;
     double _lastFrame = 0;
     bool _isOpen = false, _isPaused = false, _isQuitting = false, _beginsAnew = false;
+    bool _isFocused = true, _maySleep = true;
 };
 Application& TheApplication();
 

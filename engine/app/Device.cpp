@@ -7,6 +7,7 @@
 #include <cstdlib>
 
 #include "engine/app/Application.h"
+#include "engine/app/DesktopNotices.h"
 #include "engine/object/Log.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Cryptography.h"
@@ -46,6 +47,23 @@ Device& TheDevice() {
     return replaced ? *replaced : computer;
 }
 void ReplaceDevice(std::unique_ptr<Device> device) { replaced = std::move(device); }
+
+// The name that the owner has chosen, or else the one in the network.
+std::string Device::Name() const {
+    if (TheApplication().IsHeadless()) return "Sailor";  // the same on every computer
+    const std::string description = ReadFile("/etc/machine-info").value_or("");
+    constexpr std::string_view kChosen = "PRETTY_HOSTNAME=";
+    if (const auto start = description.find(kChosen); start != description.npos) {
+        std::string chosen = description.substr(start + kChosen.size());
+        chosen.resize(std::min(chosen.size(), chosen.find('\n')));
+        std::erase(chosen, '"');
+        if (!chosen.empty()) return chosen;
+    }
+    utsname system{};
+    uname(&system);
+    const std::string name = system.nodename;
+    return name.substr(0, name.find('.'));
+}
 
 std::string Device::Model() const {
     std::string name = ReadFile("/sys/devices/virtual/dmi/id/product_name").value_or("");
@@ -123,6 +141,12 @@ bool Device::OpenAddress(const std::string& address) {
     Log(LogLevel::Info, "Device",
         "opens " + address.substr(0, address.find_first_of("/?", host == address.npos ? 0 : host + 2)));
     return TheApplication().IsHeadless() || SDL_OpenURL(address.c_str()) == 0;
+}
+
+// A scripted player has a desktop like that of most, but nobody looks at it.
+bool Device::ShowsNotices() const { return TheApplication().IsHeadless() || DesktopNotices::AreThere(); }
+void Device::ShowNotice(const std::string& title, const std::string& text) {
+    if (!TheApplication().IsHeadless()) DesktopNotices::Show(title, text);
 }
 
 }  // namespace Engine

@@ -22,6 +22,7 @@ class Device {
 public:
     virtual ~Device() = default;
 
+    virtual std::string Name() const;             // "Anna's laptop": what its owner has called it
     virtual std::string Model() const;            // "ThinkPad X1"
     virtual std::string Type() const;             // "Desktop"
     virtual std::string Platform() const;         // "Linux", "Windows", "Mac OS X", "Android", "iOS"
@@ -41,6 +42,11 @@ public:
     virtual DeviceOrientation Orientation() const;
 
     virtual bool OpenAddress(const std::string& address);  // in the browser, or in the program for its kind
+
+    // Notifications for who looks at another program. Whether there are any is known soon after the first
+    // question.
+    virtual bool ShowsNotices() const;
+    virtual void ShowNotice(const std::string& title, const std::string& text);
 };
 Device& TheDevice();
 void ReplaceDevice(std::unique_ptr<Device> device);  // null restores this computer

@@ -10,6 +10,7 @@
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSV4VCUtils.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/numbers/Times.h"
 #include "game/lobby/tiles/LobbyTileInformation.h"
 #include "game/machine_view/TopBarController.h"
@@ -74,8 +75,9 @@ bool LobbyScreen::HaveCoinsWaited() {
 void LobbyScreen::AskAfterCoins(std::int64_t coins, std::optional<float> videoFactor, bool haveWaited) {
     GameState& state = TheGameState();
     if (state.CheckOneTimeEventState("FIRST_HOURLY_COINS")) return;  // a newcomer is left alone
-    const bool asksForReminders =
-        haveWaited && !state.CanSendNotifications && !Engine::Preferences::Has(kWasAskedForReminders);
+    const bool asksForReminders = haveWaited && !state.CanSendNotifications &&
+                                  DeviceManager::ShowsReminders() &&
+                                  !Engine::Preferences::Has(kWasAskedForReminders);
     const bool offersVideo =
         videoFactor && V4VCDataManager::Instance().IsRewardedAdAvailable() &&
         TheGameInfo().CollectionCooldownAction == LobbyCoinCooldownAction::V4VCButton_Enabled;

@@ -20,6 +20,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "services/backend/client/GS.h"
 #include "services/backend/client/GSMessage.h"
+#include "services/notifications/LocalNotifications.h"
 
 namespace Slots {
 
@@ -45,13 +46,18 @@ RECORD(LocalNotificationsConfig, (), (notifications));
 
 void StateWatcher::OnCreated() {
     Engine::TheApplication().PauseChanged.Add(this, &StateWatcher::OnPauseChanged);
-    Engine::TheApplication().FocusChanged.Add(this, [](bool focused) { hasFocus = focused; });
+    Engine::TheApplication().PauseLasts.Add(this, Services::LocalNotifications::ShowDue);
+    Engine::TheApplication().FocusChanged.Add(this, [this](bool focused) {
+        hasFocus = focused;
+        if (!focused) RefreshNotifications();
+    });
     Engine::TheApplication().Quitting.Add(this, &StateWatcher::OnQuitting);
     GameState::RemindersChanged.Add(this, &StateWatcher::RefreshNotifications);
 }
 
 void StateWatcher::SetUp() {
     initialized = true;
+    DeviceManager::RegisterLocalNotification(true, true, true);
     const auto config = GlobalData::Instance()->GetData<GameLoadingConfig>(GlobalData::s_GameLoadingConfig);
     timeUntilAppReloads = config ? std::optional(config->timeUntilAppReload) : std::nullopt;
     Services::SessionTerminatedMessage::Listener = [](const auto&) { OnSessionTerminated(); };
@@ -98,6 +104,7 @@ bool StateWatcher::IsPlayerThere() {
 }
 
 void StateWatcher::OnFrame() {
+    if (!hasFocus) Services::LocalNotifications::ShowDue();
     if (!IsPlayerThere()) return;
     if (IsTimeUntilAppReloads()) Engine::TheApplication().Pause(0);  // left and back, as on a phone
     timeSincePaused = Engine::Uptime();
@@ -130,16 +137,17 @@ void StateWatcher::RefreshNotifications() try {
     const auto config =
         GlobalData::Instance()->GetData<LocalNotificationsConfig>(GlobalData::s_LocalNotificationsConfig);
     if (!config) return;
-    for (const auto& [text, minutes] : config->notifications)
-        ScheduleLocalNotification(nextMinute + std::chrono::minutes(minutes), text, "Play");
-
     const GameState& state = TheGameState();
-    if (const auto left = state.TimeSpanUntilCollectionTimerReady(); left > Engine::TimeSpan(0))
-        ScheduleLocalNotification(GameUtils::RemoveSeconds(nextMinute + left),
-                                  "Your FREE coins are ready! Claim them now!", "Play");
     if (state.CanSendWelcomBonusNotifications && state.WelcomeBonusData)
         if (const auto time = NextWelcomeBonus(*state.WelcomeBonusData))
             ScheduleLocalNotification(*time, "Your Welcome Bonus is Ready!", "Collect");
+    if (!state.CanSendNotifications) return;
+
+    for (const auto& [text, minutes] : config->notifications)
+        ScheduleLocalNotification(nextMinute + std::chrono::minutes(minutes), text, "Play");
+    if (const auto left = state.TimeSpanUntilCollectionTimerReady(); left > Engine::TimeSpan(0))
+        ScheduleLocalNotification(GameUtils::RemoveSeconds(nextMinute + left),
+                                  "Your FREE coins are ready! Claim them now!", "Play");
     const auto annuity =
         state.AnnuityDataContainer ? state.AnnuityDataContainer->currentAnnuityData : nullptr;
     if (annuity && annuity->nextCollectTime > now)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -8,7 +7,7 @@
 
 namespace Services {
 
-// A reminder that the device shows while the game is closed.
+// A reminder that the device shows while the player looks at another program.
 struct LocalNotification {
     int id = 0;
     Engine::Instant time;
@@ -17,14 +16,19 @@ struct LocalNotification {
     std::string largeIcon;
 };
 
-// The reminders of the device. This computer does not show them. They are written to "notifications.json"
-// among the game's files, for developers and tests.
+// The reminders of the device. A desktop shows only their messages, under the name of the game, and only
+// while the game runs.
 namespace LocalNotifications {
+
+bool AreShown();  // known soon after the first question
 
 void Schedule(const LocalNotification& notification);
 void CancelAll();
 
-std::vector<LocalNotification> Scheduled();  // in the order of scheduling
+// Shows each whose time has come, once. Whoever knows that the player looks elsewhere has to call it.
+void ShowDue();
+
+const std::vector<LocalNotification>& Scheduled();  // in the order of scheduling
 
 }  // namespace LocalNotifications
 }  // namespace Services

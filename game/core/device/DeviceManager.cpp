@@ -162,7 +162,8 @@ void DeviceManager::ShowCustomBusyIndicator(bool) {}
 
 // ---- Reminders ----
 
-void DeviceManager::RegisterLocalNotification(bool, bool, bool) {}
+bool DeviceManager::ShowsReminders() { return Services::LocalNotifications::AreShown(); }
+void DeviceManager::RegisterLocalNotification(bool, bool, bool) { ShowsReminders(); }
 
 bool DeviceManager::ScheduleLocalNotification(Engine::Instant fireDate, const std::string& message,
                                               const std::string& alertAction, int, const std::string&) {

@@ -70,8 +70,9 @@ public:
     static void ShowCustomBusyIndicator(bool show);
     static inline auto& IsBusyIndicatorOn = Engine::OfThisRun<bool>();
 
-    // ---- Reminders that the device shows while the game is closed ----
+    // ---- Reminders that the device shows while the player looks at another program ----
 
+    static bool ShowsReminders();  // else the game neither asks nor offers; known soon after the registration
     static void RegisterLocalNotification(bool useAlert, bool useBadge, bool userSound);
     // False, and no reminder, for a time that has passed.
     static bool ScheduleLocalNotification(Engine::Instant fireDate, const std::string& message,

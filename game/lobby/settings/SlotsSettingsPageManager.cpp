@@ -21,10 +21,9 @@ DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
 
 constexpr float LONG_PRESS_TIME = 10;
 
-// The back key is blocked when the player's data is being deleted, during a login, and while the support desk
-// is open, which handles the key itself.
+// The back key is blocked when the player's data has been deleted, and during a login.
 bool SlotsSettingsPageManager::blockSoftBackButton() const {
-    return DataPage->CurrentDataSection() == DataPage->RevokeReady || _isAtTheDesk || IsLoggingIn();
+    return DataPage->CurrentDataSection() == DataPage->RevokeReady || IsLoggingIn();
 }
 
 void SlotsSettingsPageManager::OnFrame() {
@@ -51,6 +50,11 @@ void SlotsSettingsPageManager::CreateSettingsList() {
         SetSFXEnabled(isOn, true);
         PlayButtonPressSound();
     });
+    if (DeviceManager::ShowsReminders())
+        CreateToggle("Reminders", TheGameState().CanSendNotifications, [this](Engine::Label&, bool isOn) {
+            TheGameState().SetCanSendNotifications(isOn);
+            PlayButtonPressSound();
+        });
     MainScrollView->CreateVerticalList(allCells);
 }
 
@@ -86,7 +90,6 @@ void SlotsSettingsPageManager::WriteButtonPressed() {
 }
 
 void SlotsSettingsPageManager::OnHelpshiftSessionEnded() {
-    _isAtTheDesk = false;
     TheGameState().ChangeLocation(GameLocation::SettingsSupport, UIAction::Unknown);
 }
 

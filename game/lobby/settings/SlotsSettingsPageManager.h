@@ -21,7 +21,6 @@ public:
 
 protected:
     void CreateSettingsList() override;
-    void OnHelpshiftSessionBegan() override { _isAtTheDesk = true; }
     void OnHelpshiftSessionEnded() override;
     void EmailButtonPressed() override;
     void RateButtonPressed() override;
@@ -30,8 +29,6 @@ protected:
 private:
     static void LogSettingsChangedEvent(const char* settingChanged);
     bool IsLoggingIn() const;
-
-    bool _isAtTheDesk = false;
 
     AUTHORED(SlotsSettingsPageManager, WriteButtonPressed, OnFacebookLoginPlayerDataUpdated)
 };

@@ -4,6 +4,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/core/text/Format.h"
 #include "game/lobby/LobbyScreen.h"
 #include "game/state/GameState.h"
@@ -54,7 +55,7 @@ class BonusTimerReminderPrompt : public AnswerPrompt {
 public:
     void OverlayAwake() override {
         CloseBy(OkayButton, RightOrCenter);
-        ToggleContainer->SetActive(!TheGameState().CanSendNotifications);
+        ToggleContainer->SetActive(!TheGameState().CanSendNotifications && DeviceManager::ShowsReminders());
         toggle->OnValueChanged().Add(
             this, [](bool) { AudioManager::Instance()->TriggerOneShot("button_press_event"); });
     }

@@ -8,6 +8,7 @@
 #include "game/audio/AudioEventSet.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/events/GSWeekOfWinsUtils.h"
+#include "game/core/device/DeviceManager.h"
 #include "game/machine_view/CoinsBarController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/retention/week_of_wins/WelcomeBonusPrizeItem.h"
@@ -40,6 +41,7 @@ void WelcomeBonusController::Initialize(std::shared_ptr<WelcomeBonusData> week,
     if (!week) return;
     LetCoinsFlyAbove(true);
     AudioManager::Instance()->LoadAudioEventSet(_welcomeBonusAudioEventSet, true);
+    _remindMeToCollectToggle->Host().SetActive(DeviceManager::ShowsReminders());
     _remindMeToCollectToggle->Set(TheGameState().CanSendWelcomBonusNotifications, false);
     SetupData(week);
 

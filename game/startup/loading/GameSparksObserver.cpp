@@ -1,5 +1,6 @@
 #include "game/startup/loading/GameSparksObserver.h"
 
+#include "engine/app/Device.h"
 #include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/object/Log.h"
@@ -14,7 +15,6 @@
 #include "game/backend/events/AskBackend.h"
 #include "game/backend/events/GSPlayerStateUtils.h"
 #include "game/backend/events/GSVavurUtils.h"
-#include "game/core/device/DeviceManager.h"
 #include "game/core/text/Versions.h"
 #include "game/identity/FTUETutorialListener.h"
 #include "game/identity/LoginViewController.h"
@@ -116,7 +116,7 @@ bool GameSparksObserver::LoadGameState() try {
 // Uses the name of the device until the player chooses a name.
 void GameSparksObserver::SetDisplayName() {
     if (!Engine::Preferences::GetText(kDisplayName).empty()) return;
-    GSPlayerStateUtils::SetPlayerDisplayName(DeviceManager::DeviceModel(), [](const std::string& name) {
+    GSPlayerStateUtils::SetPlayerDisplayName(Engine::TheDevice().Name(), [](const std::string& name) {
         if (!name.empty()) Engine::Preferences::SetText(kDisplayName, name);
     });
 }

@@ -415,6 +415,7 @@ TEST_F(FirstKeyTest, OpensAMachineThoughTheLobbyIsNotSentAnew) {
 }
 
 TEST_F(LobbyTest, GivesItsFreeCoinsOnce) {
+    TheGameState().SetCanSendNotifications(true);
     const std::int64_t before = Backend().CoinsInBook();
     Backend().SetFault("CollectLobbyCoins", {Fault::kLate, 3});
     Press("CollectButton");

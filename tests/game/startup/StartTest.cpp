@@ -16,7 +16,6 @@
 #include "game/state/GlobalData.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
-#include "services/notifications/LocalNotifications.h"
 #include "services/storage/Database.h"
 #include "tests/support/GameTest.h"
 
@@ -366,12 +365,41 @@ TEST_F(StartTest, APauseAtAnyMomentDoesNoHarm) {
     }
 }
 
+TEST_F(StartTest, WhoWantsRemindersGetsEachOnceWhileAway) {
+    struct Desktop : Engine::Device {
+        void ShowNotice(const std::string&, const std::string& text) override { ++shown()[text]; }
+        static std::map<std::string, int>& shown() {
+            static std::map<std::string, int> texts;
+            return texts;
+        }
+    };
+    const auto remindersIn = [](double seconds) {
+        Desktop::shown().clear();
+        Engine::ReplaceDevice(std::make_unique<Desktop>());
+        Engine::TheApplication().Pause(seconds);
+        Engine::TheApplication().PauseLasts();
+        Engine::ReplaceDevice(nullptr);
+        return Desktop::shown();
+    };
+    ExpectLobby();
+    Press("CollectButton");
+    Engine::Driver::Seconds(3);
+    EXPECT_TRUE(remindersIn(4000).empty()) << "nobody has asked for them";
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("CollectButton");
+    Engine::Driver::Seconds(3);
+    TheGameState().SetCanSendNotifications(true);
+    const std::map<std::string, int> ofCoins = {{"Your FREE coins are ready! Claim them now!", 1}};
+    EXPECT_TRUE(remindersIn(60).empty()) << "it is too early";
+    EXPECT_EQ(remindersIn(4000), ofCoins);
+}
+
 TEST_F(StartTest, ALongAbsenceLoadsTheGameAnew) {
     ExpectLobby();
     Engine::TheApplication().Pause(1799);
     Frames(3);
     EXPECT_TRUE(Engine::TheScenes().IsLoaded("Lobby HUD"));
-    EXPECT_FALSE(Services::LocalNotifications::Scheduled().empty());
 
     Engine::TheApplication().Pause(1800);
     Frames(3);

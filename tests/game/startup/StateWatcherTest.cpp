@@ -25,6 +25,7 @@ protected:
 
 TEST_F(StateWatcherTest, RemindsOfWhatWaitsForThePlayer) {
     GameState& state = TheGameState();
+    state.CanSendNotifications = true;
     EXPECT_EQ(Reminders(), "") << "nothing is configured yet";
     Publish(
         {{"LocalNotificationsConfig",
@@ -41,6 +42,8 @@ TEST_F(StateWatcherTest, RemindsOfWhatWaitsForThePlayer) {
 
     Engine::HoldClock(_noon + 4h);
     EXPECT_EQ(Reminders(), "16:01 Ahoy, 16:31 The tide is in, ") << "both can be collected by now";
+    state.CanSendNotifications = false;
+    EXPECT_EQ(Reminders(), "") << "the player wants none";
 }
 
 TEST_F(StateWatcherTest, PlansAnewWhenThePlayerWantsReminders) {

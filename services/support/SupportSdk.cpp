@@ -42,6 +42,8 @@ void SupportSdk::ShowConversation(boost::json::object configuration) {
     if (desk) desk->ShowConversation();
 }
 
+bool SupportSdk::IsOpen() { return desk; }
+
 void SupportSdk::KeepMail(const std::string& address, const std::string& subject, const std::string& body) {
     kMails.Add({{"time", Engine::SecondsNow()}, {"to", address}, {"subject", subject}, {"body", body}});
 }

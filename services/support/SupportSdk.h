@@ -25,6 +25,7 @@ void Install(Settings settings, Delegate delegate);
 // Opens the desk. Data under "hs-custom-metadata" in the configuration are added to each message.
 void ShowFAQs(boost::json::object configuration);
 void ShowConversation(boost::json::object configuration);
+bool IsOpen();
 
 // Stands in for opening the device's mail program. The draft is written to "services/support/mails.jsonl".
 void KeepMail(const std::string& address, const std::string& subject, const std::string& body);

@@ -14,8 +14,6 @@
 #include "game/ui/dialogs/PromptScript.h"
 #include "game/ui/dialogs/RetryPrompt.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
-#include "services/device/DeviceSheet.h"
-#include "services/stores/PurchaseSheet.h"
 
 namespace Slots {
 
@@ -102,8 +100,8 @@ bool Overlay::TakeBackKey() const {
     const bool isCovered = std::any_of(own, stack.end(), [this](const auto& other) {
         return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
     });
-    return !isCovered && !IsInNobodysWay() && !HasOpenEntry(Host()) && !Services::DeviceSheet::IsOpen() &&
-           !Services::PurchaseSheet::IsOpen() && Engine::TheInput().TakeBackKey();
+    return !isCovered && !IsInNobodysWay() && !HasOpenEntry(Host()) &&
+           OverlayManager::TakeBackKeyBelowSheets();
 }
 
 void Overlay::OnFrame() {

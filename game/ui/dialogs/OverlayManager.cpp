@@ -12,6 +12,7 @@
 #include "game/ui/dialogs/Overlays.h"
 #include "services/device/DeviceSheet.h"
 #include "services/stores/PurchaseSheet.h"
+#include "services/support/SupportSdk.h"
 
 namespace Slots {
 
@@ -68,8 +69,14 @@ bool OverlayManager::IsCovering() const {
 }
 
 bool OverlayManager::TakeBackKey() const {
-    return !IsCovering() && !Services::DeviceSheet::IsOpen() && !Services::PurchaseSheet::IsOpen() &&
-           Engine::TheInput().TakeBackKey();
+    return !IsCovering() && TakeBackKeyBelowSheets();
+}
+
+// The sheets of the device, the app store and the support desk lie above everything, and take the key
+// themselves.
+bool OverlayManager::TakeBackKeyBelowSheets() {
+    return !Services::DeviceSheet::IsOpen() && !Services::PurchaseSheet::IsOpen() &&
+           !Services::SupportSdk::IsOpen() && Engine::TheInput().TakeBackKey();
 }
 
 static Engine::Routine CallInView(std::function<void()> goOn) {

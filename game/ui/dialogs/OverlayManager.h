@@ -39,6 +39,7 @@ public:
     bool IsCovering() const;
     // For the screens behind the dialogs: true if the back key is pressed, and means them.
     bool TakeBackKey() const;
+    static bool TakeBackKeyBelowSheets();  // the same for dialogs, which know what covers them
     // Calls `goOn` at once, or when no dialog is open any more; never if `who` stops its routines before.
     void GoOnInView(Engine::Component& who, std::function<void()> goOn);
 

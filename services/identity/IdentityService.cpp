@@ -248,24 +248,25 @@ bool IdentityService::IsKnown(const std::string& credential) {
 }
 
 // Nobody can guess two thirds of a credential, so one that is so similar is a damaged copy, and so is one
-// that no guest can have. A person without any credential has lost it by damage, too: then the name is empty.
+// that no guest can have. Everybody has begun as a guest, so a person without such a credential has lost it
+// by damage, too: then the name is empty.
 std::optional<std::string> IdentityService::FindDamagedCopy(const std::string& credential,
                                                             const std::string& person) {
     if (IsKnown(credential)) return credential;  // but not to whom it belongs
     constexpr int kDamagedLetters = 12;
     auto credentials = _database.Prepare("SELECT name FROM credential WHERE person = ?");
-    bool hasAny = false;
+    bool hasGuest = false;
     for (credentials(person); credentials.Next();) {
-        hasAny = true;
         const std::string_view name = credentials.Text(0);
         const bool isGuest = name.starts_with(kGuest) && IsGuid(name.substr(kGuest.size()));
+        hasGuest |= isGuest;
         if (!isGuest && !name.starts_with("facebook:")) return std::string(name);
         if (name.size() == credential.size() &&
             std::inner_product(name.begin(), name.end(), credential.begin(), 0, std::plus(),
                                std::not_equal_to()) <= kDamagedLetters)
             return std::string(name);
     }
-    return hasAny ? std::nullopt : std::optional<std::string>("");
+    return hasGuest ? std::nullopt : std::optional<std::string>("");
 }
 
 bool IdentityService::KnowsDevice(const std::string& id) {

@@ -137,8 +137,11 @@ TEST_F(IdentityServiceTest, GivesAGuestTheSamePlayerAgain) {
 TEST_F(IdentityServiceTest, ADamagedRowLocksNobodyOut) {
     const auto guest = NewGuid(), person = NewGuid();
     AskForGuest(guest, person);
+    _service->SetFacebook([](const std::string&) { return "friend"; });
+    AskForFacebook("token", person);
     for (const char* damage :
-         {"DELETE FROM person", "DELETE FROM credential", "UPDATE credential SET person = 'nobody'",
+         {"DELETE FROM credential WHERE name LIKE 'guest:%'", "DELETE FROM person", "DELETE FROM credential",
+          "UPDATE credential SET person = 'nobody'",
           "UPDATE credential SET name = substr(name, 1, 20) || '~' || substr(name, 22)",
           "UPDATE OR REPLACE credential SET name = substr(name, 1, 30) || '000000000000'",
           "UPDATE OR REPLACE credential SET name = 'x'",

@@ -125,6 +125,8 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
         std::rethrow_exception(error);
     } catch (const AccountMovedException&) {
         // Nothing to do: the conflict between the data of the two accounts is reported separately.
+    } catch (const ApplicationOrVersionDisabledException&) {
+        ShowForceUpgradePrompt();
     } catch (const UserDisabledException&) {
         ShowPrompt(Overlays::ShowAccountDisabledPrompt);
     } catch (const LogInCancelledException&) {

@@ -20,6 +20,7 @@
 #include "game/state/GameState.h"
 #include "game/state/ServerDateTime.h"
 #include "game/state/player/SlotsGSPlayerState.h"
+#include "game/store/purchase/LatePurchases.h"
 #include "game/store/window/StoreViewController.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/AfterDialog.h"
@@ -39,6 +40,7 @@ void LobbyScreen::OnCreated() {
 
 void LobbyScreen::OnStarted() {
     _protocol = Overlays::PushProtocol(DialogReaction::Of(*this));
+    AskForPaidGoods();
     StartRoutine(WatchMachines());
 }
 

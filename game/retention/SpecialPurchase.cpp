@@ -8,6 +8,7 @@
 #include "game/state/GlobalData.h"
 #include "game/state/player/Credit.h"
 #include "game/state/store/Product.h"
+#include "game/store/purchase/LatePurchases.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/Overlays.h"
@@ -16,7 +17,8 @@
 namespace Slots {
 namespace {
 
-void TellOfFailure(const SpecialPurchase& purchase, const Engine::AggregateError* failure) {
+// Answers whether it is paid all the same.
+bool TellOfFailure(const SpecialPurchase& purchase, const Engine::AggregateError* failure) {
     const std::string reason =
         SlotsUtils::GetIAPExceptionString(failure, SlotsAnalyticsCommonParameters::ParamValueLengthLimit);
     if (SlotsUtils::HasCanceledIAP(failure)) {
@@ -24,10 +26,10 @@ void TellOfFailure(const SpecialPurchase& purchase, const Engine::AggregateError
             purchase.Event(IAPAction::CancelUser).AddParameter("errorString", reason));
         if (purchase.entryPoint == IAPEntryPoint::PremiumWheel)  // perhaps something smaller is welcome
             TheGameState().SceneLoadAction = SceneLoadActionType::Store;
-        return;
+        return false;
     }
     purchase.ReportError(reason);
-    Overlays::ShowAppStoreErrorPrompt({}, failure);
+    return TellOfFailedPurchase(failure);
 }
 
 void BookReceipt(const PurchaseReceipt& receipt, const Product& product) {
@@ -44,7 +46,7 @@ void BookReceipt(const PurchaseReceipt& receipt, const Product& product) {
 
 }  // namespace
 
-void SpecialPurchase::Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> finished) const {
+void SpecialPurchase::Buy(std::function<void(std::shared_ptr<PurchaseReceipt>, bool)> finished) const {
     const auto sold = StoreData::Instance().SlotsProductForShortCode(shortCode, true);
     const auto product = sold ? sold->Product : nullptr;
     AnalyticsDispatcher::Dispatch(Event(IAPAction::Click));
@@ -53,11 +55,8 @@ void SpecialPurchase::Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> 
     GlobalData::Instance()->Purchase(product, [purchase = *this, product, finished = std::move(finished)](
                                                   const auto& receipt, const auto* failure) {
         Overlays::HideLoadingIndicatorOverlay();
-        if (receipt)
-            BookReceipt(*receipt, *product);
-        else
-            TellOfFailure(purchase, failure);
-        finished(receipt);
+        if (receipt) BookReceipt(*receipt, *product);
+        finished(receipt, receipt || TellOfFailure(purchase, failure));
     });
 }
 

@@ -16,9 +16,9 @@ struct PurchaseReceipt;
 // vault.
 struct SpecialPurchase {
     // Buys the product while the loading indicator is shown. The callback runs exactly once. On success it
-    // gets the receipt, whose coins are credited by then. After a failure it gets null, and the player has
-    // seen an error.
-    void Buy(std::function<void(std::shared_ptr<PurchaseReceipt>)> finished) const;
+    // gets the receipt, whose coins are credited by then. After a failure it gets null, and the player sees
+    // an error. If it is paid all the same, the coins follow, and the offer must end.
+    void Buy(std::function<void(std::shared_ptr<PurchaseReceipt>, bool isPaid)> finished) const;
 
     // For the caller of `Buy`, who reports whether the receipt could be used.
     void ReportSuccess(const PurchaseReceipt& receipt) const;

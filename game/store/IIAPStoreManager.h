@@ -23,6 +23,9 @@ public:
     virtual Engine::Task<std::shared_ptr<PurchaseReceipt>> InitiatePurchase(
         std::shared_ptr<Product> product) = 0;
 
+    // True after a purchase that the backend may not have booked yet. `FetchProducts` asks it again.
+    virtual bool MayHoldPaidPurchase() const { return false; }
+
     // ---- The app store's answers; called by the `IAPProcessor` only ----
 
     virtual void Internal_OnProductsRetrievedSucceeded(const std::string& /*json*/) {}

@@ -22,6 +22,7 @@
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/LobbyNews.h"
+#include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/FormatUtils.h"
 
@@ -181,12 +182,12 @@ std::string SlotsDailySpinManager::GetText(DailySpinText text) const {
 
 void SlotsDailySpinManager::BuyPremium(std::function<void(bool)> finished) {
     const SpecialPurchase purchase{premiumDailySpinData->shortCode, IAPEntryPoint::PremiumWheel};
-    purchase.Buy(Engine::Tied(this, [this, purchase, finished](std::shared_ptr<PurchaseReceipt> receipt) {
-        if (!receipt) return finished(false);
-        if (TakePremiumSpin(purchase, *receipt)) return finished(true);
-        // The spin is paid and booked, but its result cannot be shown. The offer must not appear again.
+    purchase.Buy(Engine::Tied(this, [this, purchase, finished](const auto& receipt, bool isPaid) {
+        if (!isPaid) return finished(false);
+        if (receipt && TakePremiumSpin(purchase, *receipt)) return finished(true);
+        // The spin is paid, but its result cannot be shown. The offer must not appear again.
         Settle();
-        Finished();
+        OverlayManager::Instance()->GoOnInView(*this, [this] { Finished(); });
     }));
 }
 

@@ -126,11 +126,14 @@ void VavurPrompt::Buy() {
     state = State::WaitingForIAP;
     const SpecialPurchase purchase{TheVault().ShortCode, IAPEntryPoint::Vault,
                                    TheVault().GetCurrentVavurValueWithLeagueBonus()};
-    purchase.Buy([dialog = Engine::Ref(this), purchase](std::shared_ptr<PurchaseReceipt> receipt) {
+    purchase.Buy([dialog = Engine::Ref(this), purchase](const auto& receipt, bool isPaid) {
         if (receipt) BeginNewVault();
         if (!dialog) return;
         dialog->state = State::ReadyForPurchase;
-        if (receipt) dialog->TakeReceipt(purchase, *receipt);
+        if (receipt)
+            dialog->TakeReceipt(purchase, *receipt);
+        else if (isPaid)
+            dialog->CloseDialog();
     });
 }
 
@@ -141,7 +144,7 @@ void VavurPrompt::TakeReceipt(const SpecialPurchase& purchase, const PurchaseRec
         purchase.ReportError("Vault data is null");
         Settle();
         CloseDialog();
-        return Overlays::ShowAppStoreErrorPrompt();
+        return Overlays::ShowPaidPurchasePrompt();
     }
     purchase.ReportSuccess(receipt);
     BoughtVavurCoins =

@@ -177,6 +177,7 @@ AggregateError::Errors IAPStoreManager::FinishRefused(const AggregateError& fail
         managerLogger.Error(
             "Receipt validation failed. The aggregate exception's contents won't initiate finishing the "
             "transaction with the store.");
+        causes.push_back(std::make_exception_ptr(PaidButNotBookedException("It is paid, but not booked.")));
         return causes;
     }
     try {
@@ -312,8 +313,11 @@ void IAPStoreManager::RestoreAgain() {
         return _store->RestorePurchases();
     }).ContinueWith([manager = weak_from_this()](const Task<StoreTransactions>& held) {
         const auto self = manager.lock();
-        if (self && held.Status() == TaskStatus::kSucceeded)
+        if (!self) return;
+        if (held.Status() == TaskStatus::kSucceeded)
             self->HandleRestorePurchasesResult(held.Result());
+        else
+            self->_mayHoldPaidPurchase = true;
     });
 }
 
@@ -322,8 +326,11 @@ void IAPStoreManager::HandleRestorePurchasesResult(const StoreTransactions& tran
                         std::to_string(transactions.size()) + " Transactions");
     std::vector<Task<>> restores;
     for (const auto& transaction : transactions) restores.push_back(ProcessRestoredTransaction(transaction));
-    Engine::WhenAll(restores).ContinueWith([restores](const Task<>&) {
-        if (!restores.empty() && std::ranges::count(restores, TaskStatus::kSucceeded, &Task<>::Status) == 0)
+    Engine::WhenAll(restores).ContinueWith([restores, manager = weak_from_this()](const Task<>&) {
+        const auto booked = std::ranges::count(restores, TaskStatus::kSucceeded, &Task<>::Status);
+        const auto self = manager.lock();
+        if (self && booked < std::ssize(restores)) self->_mayHoldPaidPurchase = true;
+        if (!restores.empty() && booked == 0)
             managerLogger.Error(
                 "IAPStoreManager - All Restore Purchase Transactions failed receipt validation");
     });

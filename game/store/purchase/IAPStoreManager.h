@@ -12,8 +12,8 @@ namespace Slots {
 // Takes a purchase through its steps, always in this order: the app store reports it, the backend checks and
 // credits it, the app store consumes it, and the caller gets the receipt. If the app store's report is lost,
 // the purchase is found in the app store's list of held purchases. If a later step fails, that list is read
-// at the next start, and the purchase is completed without a caller. After a failed purchase, the next
-// `FetchProducts` reads the list, too.
+// at the next start, and the purchase is completed without a caller. After a failed purchase, each
+// `FetchProducts` reads the list, too, until nothing is left of it.
 class IAPStoreManager : public IIAPStoreManager, public std::enable_shared_from_this<IAPStoreManager> {
 public:
     // `creditedUnawaited` is called on the main thread for each purchase that was credited without a caller.
@@ -23,6 +23,7 @@ public:
 
     Engine::Task<ProductList> FetchProducts() override;
     ReceiptTask InitiatePurchase(std::shared_ptr<Product> product) override;
+    bool MayHoldPaidPurchase() const override { return _mayHoldPaidPurchase; }
 
     void Internal_OnProductsRetrievedSucceeded(const std::string& json) override;
     void Internal_OnProductsRetrievedFailed(const std::string& json) override;

@@ -1,8 +1,15 @@
 #include "game/store/purchase/LatePurchases.h"
 
+#include "engine/tasks/Task.h"
+#include "game/backend/data_retrieval/StoreData.h"
+#include "game/core/collections/Lists.h"
 #include "game/core/stores/PrefsAdditions.h"
+#include "game/state/SlotsGlobals.h"
+#include "game/store/IIAPStoreManager.h"
 #include "game/store/purchase/PurchaseReceipt.h"
+#include "game/store/purchase/StoreErrors.h"
 #include "game/ui/dialogs/LobbyNews.h"
+#include "game/ui/dialogs/Overlays.h"
 
 namespace Slots {
 namespace {
@@ -37,6 +44,29 @@ void LeaveWordOfPurchase(const PurchaseReceipt& receipt) {
 void TellOfLatePurchase(const PurchaseReceipt& receipt) {
     const auto& news = LobbyNews::Instance();
     if (news && NoteAsTold(receipt)) news->Tell(CoinsOf(receipt));
+}
+
+static bool IsPaid(const Engine::AggregateError* failure) try {
+    if (failure) std::rethrow_exception(failure->Flattened().Causes().back());
+    return false;
+} catch (const PaidButNotBookedException&) {
+    return true;
+} catch (...) {
+    return false;
+}
+
+bool TellOfFailedPurchase(const Engine::AggregateError* failure, std::function<void()> finished) {
+    if (!IsPaid(failure)) return Overlays::ShowAppStoreErrorPrompt(std::move(finished), failure), false;
+    Overlays::ShowPaidPurchasePrompt([finished = std::move(finished)] {
+        AskForPaidGoods();
+        SafeInvoke(finished);
+    });
+    return true;
+}
+
+void AskForPaidGoods() {
+    if (SlotsGlobals::Manager && SlotsGlobals::Manager->MayHoldPaidPurchase())
+        StoreData::Instance().UpdateStore();
 }
 
 }  // namespace Slots

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <memory>
+
+namespace Engine {
+class AggregateError;
+}
 
 namespace Slots {
 
@@ -14,5 +19,11 @@ void LeaveWordOfPurchase(const PurchaseReceipt& receipt);
 // Tells the player in the lobby of a purchase that was credited when nothing waited for it any more: the
 // answer to the payment was lost, or the game was closed before it came.
 void TellOfLatePurchase(const PurchaseReceipt& receipt);
+
+// Tells why a purchase has brought nothing. If it is paid, the player gets the goods as soon as the backend
+// can book them, and must not pay again: then it answers true, and the caller takes back the offer.
+bool TellOfFailedPurchase(const Engine::AggregateError* failure, std::function<void()> finished = {});
+// Asks the backend again for what it has not booked yet.
+void AskForPaidGoods();
 
 }  // namespace Slots

@@ -5,6 +5,7 @@
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/state/GameState.h"
 #include "game/state/GlobalData.h"
+#include "game/store/purchase/LatePurchases.h"
 #include "game/store/purchase/PurchaseReceipt.h"
 #include "game/ui/SlotsUtils.h"
 #include "game/ui/deep_links/DeepLinkActionManager.h"
@@ -32,7 +33,7 @@ struct LinkPurchase {
 };
 
 void Fail(const LinkPurchase& purchase, const AggregateError* failure) {
-    Overlays::ShowAppStoreErrorPrompt([purchase] { purchase.End(false); }, failure);
+    TellOfFailedPurchase(failure, [purchase] { purchase.End(false); });
 }
 
 void HandleFailure(const LinkPurchase& purchase, const AggregateError* failure) {

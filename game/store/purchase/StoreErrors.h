@@ -41,6 +41,9 @@ STORE_ERROR(StorePurchasePaymentInvalidException);
 STORE_ERROR(StorePurchaseProductInvalidException);
 STORE_ERROR(StorePurchaseOtherException);
 
+// The last cause of a purchase that the app store has taken the money for, if the backend can still book it.
+STORE_ERROR(PaidButNotBookedException);
+
 #undef STORE_ERROR
 
 // ---- The receipt, which the backend checks ----

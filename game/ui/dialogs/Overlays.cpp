@@ -138,14 +138,23 @@ static const char* Advice(const Engine::AggregateError* exception) {
     return isConnection ? " Please check your internet connection and try again."
                         : " Please try again later.";
 }
-void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
-    // The timeout prompt has already told the player that the backend doesn't answer. After loading the
-    // game anew, the player gets what was paid for.
+// This prompt has already told the player that the backend doesn't answer. After loading the game anew, the
+// player gets what was paid for.
+static bool IsTimeoutTold() {
     const auto top = OverlayManager::Instance()->TopOverlay();
-    if (top && top->Host().Name() == "TimeoutPrompt") return SafeInvoke(action);
+    return top && top->Host().Name() == "TimeoutPrompt";
+}
+void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* exception) {
+    if (IsTimeoutTold()) return SafeInvoke(action);
     ShowServerError(AppStore, "App Store Error",
                     std::string("There was an error with your purchase.") + Advice(exception), false,
                     std::move(action));
+}
+void ShowPaidPurchasePrompt(Action action) {
+    if (IsTimeoutTold()) return SafeInvoke(action);
+    ShowNotice("Your Payment Is Here",
+               "What you bought is paid, and on its way. It comes by itself, so please don't pay again.",
+               std::move(action));
 }
 void ShowNoProductsErrorPrompt(Action action, const Engine::AggregateError* exception) {
     ShowErrorPrompt(AppStore, "Store Unavailable",

@@ -92,6 +92,7 @@ bool IsDeviceFull();  // then errors of the game server tell of that instead
 void ShowOutOfSpacePrompt();
 void ShowIOErrorPrompt(const std::string& reason = {});
 void ShowAppStoreErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
+void ShowPaidPurchasePrompt(Action action = {});  // the goods follow
 void ShowNoProductsErrorPrompt(Action action = {}, const Engine::AggregateError* exception = nullptr);
 void ShowDailyChallengesErrorPrompt(Action action = {});
 void ShowFacebookFailedPrompt(std::string message);

@@ -96,7 +96,7 @@ TEST_F(VaultTest, TheGameBeginsAnewWhenNobodyAnswers) {
     for (int i = 0; i < kSendings; ++i) Do("service .GooglePlayBuyGoodsRequest silent");
     Buy("BuyButton");
     Seconds(85);
-    EXPECT_EQ(DriverSteps::State().at("dialogs"), (boost::json::array{"VavurPrompt", "TimeoutPrompt"}));
+    EXPECT_EQ(DriverSteps::State().at("dialogs"), boost::json::array{"TimeoutPrompt"});
     Press("TimeoutPrompt/OkayButton");
     WaitForScene("LoadingView");
     Arrive();

@@ -39,7 +39,8 @@ protected:
         Do("service AppStoreConsuming refuse");
         Buy("coins_3");
         Do("service AppStore silent");
-        Do("service .GooglePlayBuyGoodsRequest refuse");
+        for (int i = 0; i < 3; ++i)  // also when it is asked again for both
+            Do("service .GooglePlayBuyGoodsRequest refuse");
         Buy("coins_1");
         Seconds(Services::LocalAppStore::kPatience + 2);
         WaitUntilIdle();

@@ -153,7 +153,7 @@ TEST_F(KilledBonusDeathTest, IsToldWithItsOwnSumBesideALostPurchase) {
     const auto playAndDie = [this] {
         StartAgain();
         Arrive();
-        Do("service .GooglePlayBuyGoodsRequest refuse");
+        for (int i = 0; i < 2; ++i) Do("service .GooglePlayBuyGoodsRequest refuse");
         OpenStore();
         Press("coins_1");
         Press("PayButton");

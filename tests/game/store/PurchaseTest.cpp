@@ -45,7 +45,7 @@ protected:
 };
 
 TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
-    enum Fate { kNotPaid, kBought, kCreditedAtTheNextStart };
+    enum Fate { kNotPaid, kBought, kBookedLater };
     const std::string backend = BuyRequest();
     std::vector<std::pair<std::string, Fate>> cases = {{"", kBought},
                                                        {"AppStore refuse", kNotPaid},
@@ -54,23 +54,18 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
                                                        {"AppStore late 22", kBought},
                                                        {"AppStore silent", kBought},
                                                        {"AppStoreConsuming refuse", kBought},
-                                                       {backend + " refuse", kCreditedAtTheNextStart},
-                                                       {backend + " refuse", kCreditedAtTheNextStart},
-                                                       {backend + " refuse", kCreditedAtTheNextStart},
+                                                       {backend + " refuse", kBookedLater},
                                                        {backend + " late 2", kBought},
 
                                                        {backend + " broken", kBought},
                                                        {backend + " silent", kBought}};
     if (GetParam() == "zaviru-direct" || GetParam() == "ios-direct")
-        cases.insert(cases.end(), {{"Verification refuse", kCreditedAtTheNextStart},
-                                   {"Verification broken", kCreditedAtTheNextStart},
+        cases.insert(cases.end(), {{"Verification refuse", kBookedLater},
+                                   {"Verification broken", kBookedLater},
                                    {"Verification late 2", kBought},
-                                   {"Verification silent", kCreditedAtTheNextStart}});
-    // These cases must come last: a later purchase that succeeds would also credit their coins.
-    std::ranges::stable_partition(cases,
-                                  [](const auto& one) { return one.second != kCreditedAtTheNextStart; });
+                                   {"Verification silent", kBookedLater}});
     Listen();
-    std::size_t paid = 0, credited = 0;
+    std::size_t paid = 0;
     for (const auto& [fault, fate] : cases) {
         SCOPED_TRACE(fault);
         if (!fault.empty()) Do("service " + fault);
@@ -79,14 +74,18 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
                                             [&](bool success) { answers.push_back(success); });
         Press("PayButton");
         WaitForDialog(fate == kBought ? "PurchasePrompt" : "ErrorPrompt");
+        EXPECT_EQ(IsShown("ErrorPrompt") && TextOf("ErrorPrompt/TitleText") == "Your Payment Is Here",
+                  fate == kBookedLater);
+        if (fate == kBookedLater) {
+            Press("ErrorPrompt/OkayButton");
+            WaitForDialog("PurchasePrompt");
+        }
         WaitUntilIdle();
         paid += fate != kNotPaid;
-        credited += fate == kBought;
         EXPECT_EQ(answers, std::vector{fate == kBought});
         EXPECT_EQ(AppStore().Ledger().size(), paid);
-        ExpectCoins(kOpening + kHandful * std::int64_t(credited));
+        ExpectCoins(kOpening + kHandful * std::int64_t(paid));
     }
-    EXPECT_GT(AppStore().Held(), 2u) << "the next start has more than one page to restore";
 
     StartAgain();
     Listen();
@@ -123,7 +122,7 @@ TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
     for (const std::string& fault : {std::string("AppStore silent"), std::string("AppStore late 2")}) {
         const std::int64_t before = TheGameState().w->GetCoins();
         Do("service " + fault);
-        Do("service " + BuyRequest() + " refuse");
+        for (int i = 0; i < 2; ++i) Do("service " + BuyRequest() + " refuse");  // also when it is asked again
         DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
         Press("PayButton");
         WaitForDialog("ErrorPrompt");
@@ -143,7 +142,7 @@ TEST_P(EveryStoreTest, WhatWasPaidInVainComesWhenTheGameLoadsAgain) {
 }
 
 TEST_P(EveryStoreTest, ALostAnswerIsFoundAmongSeveralHeldPurchases) {
-    Do("service " + BuyRequest() + " refuse");
+    for (int i = 0; i < 2; ++i) Do("service " + BuyRequest() + " refuse");
     DeepLinkActionManager::MakePurchase("coins_1", IAPEntryPoint::IAM, {});
     Press("PayButton");
     WaitForDialog("ErrorPrompt");

@@ -68,15 +68,16 @@ void OnLobbyEntered::OnLobbyUIReady() {
                            : nullptr;
         if (topBar) topBar->UpdateBars();
         const auto action = std::exchange(TheGameState().SceneLoadAction, SceneLoadActionType::None);
-        if (!topBar || action != SceneLoadActionType::Store) return void(StartRoutine(Greet()));
-        // One window is enough: the greeting comes on the way back from the next machine.
-        topBar->ShowStore(StoreEntryPoint::CanceledPurchase, StoreEntryType::Lobby, UIAction::None);
+        const bool opensStore = topBar && action == SceneLoadActionType::Store;
+        if (opensStore)
+            topBar->ShowStore(StoreEntryPoint::CanceledPurchase, StoreEntryType::Lobby, UIAction::None);
+        StartRoutine(Greet(opensStore));
     }));
 }
 
 // The backend may have answered late, when the player is busy with another dialog. Whoever leaves the lobby
 // through that dialog is greeted on the way back.
-Engine::Routine OnLobbyEntered::Greet() {
+Engine::Routine OnLobbyEntered::Greet(bool hasOpenedStore) {
     const auto lobby = LobbyScreen::Instance();
     lobby->SetHasShownEnough(_comesFromWheel);  // until it turns out that no window opens
     co_await Engine::Until([this] {
@@ -86,6 +87,8 @@ Engine::Routine OnLobbyEntered::Greet() {
     const auto& week = TheGameState().WelcomeBonusData;
     if (IsGiftReady())
         ShowWelcomeBonus();
+    else if (hasOpenedStore)
+        co_return;
     else if (_leagueWeek->HasResult())
         _leagueWeek->ShowResult();
     else if (FTUETutorialListener::ShowMissedTour())

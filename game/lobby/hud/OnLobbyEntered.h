@@ -17,7 +17,8 @@ class TopBarController;
 // what to show. The daily wheel may come before the lobby, so no more than one window opens by itself at each
 // arrival: first a gift of the week of wins, because it was announced for this day, then the result of the
 // league's week, news of the week of wins, and the daily challenges. The others come when the player returns
-// from a machine. After the wheel and a window, the hourly coins bring no question.
+// from a machine. If the store has opened, only a gift follows it. After the wheel and a window, the hourly
+// coins bring no question.
 class OnLobbyEntered : public Engine::Component {
 public:
     // False if the player has seen the week of wins; the day's challenges then follow at the next arrival.
@@ -30,7 +31,7 @@ public:
 private:
     void OnBarUIBuilt();
     void OnLobbyUIReady();
-    Engine::Routine Greet();
+    Engine::Routine Greet(bool hasOpenedStore);
     static void ShowWelcomeBonus();
 
     static inline auto& _areChallengesDue = Engine::OfThisRun<bool>();

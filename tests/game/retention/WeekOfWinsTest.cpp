@@ -214,6 +214,21 @@ TEST_F(EarnedGiftTest, ComesBeforeTheResultOfTheLeaguesWeek) {
     WaitForDialog("LeagueWeeklyRewardsOverlay");
 }
 
+// The store opens for whoever has cancelled the purchase of a premium spin.
+TEST_F(EarnedGiftTest, ComesWhenThatStoreIsClosed) {
+    Press("BackButton");
+    Arrive();
+    ComeBackToWheel();
+    Press("SpinButton");
+    Press("CollectButton");
+    Press("BuyButton");
+    Press("CancelButton");
+    Press("PremiumPrompt/CloseButton");
+    WaitForDialog("StoreViewController");
+    Press("CloseButton");
+    WaitForObject("CollectGiftButton");
+}
+
 TEST_F(EarnedGiftTest, WaitsForNoAnswerAboutTheLeague) {
     Press("BackButton");
     Arrive();

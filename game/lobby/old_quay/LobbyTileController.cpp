@@ -22,6 +22,7 @@
 #include "game/lobby/tiles/LobbyTileBanner.h"
 #include "game/state/GameState.h"
 #include "game/state/machines/FavoritesConfig.h"
+#include "game/state/machines/HowItOpens.h"
 #include "game/state/player/FTUEManager.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/SlotsUtils.h"
@@ -107,10 +108,8 @@ void LobbyTileController::ShowLock(const MachineProfile& machine) {
     for (const auto& image : {lobbyMachineTileIcon->iconImage, lobbyMachineTileIcon->titleImage})
         image->SetColor(tile && tile->IsComingSoon() ? GameUtils::DisabledColor : GameUtils::EnabledColor);
     const auto opens = tile && tile->IsPromised() ? tile->BannerMoment() : std::nullopt;
-    _lockedText->SetText(opens      ? Format("Opens on {0:dddd}", ToLocal(*opens))
-                         : needsKey ? "Open it with a key\non the new quay"
-                                    : Format("Level {0:n0}\nor a key on the\nnew quay opens it",
-                                             machine.unlockLevel));
+    _lockedText->SetText(opens ? Format("Opens on {0:dddd}", ToLocal(*opens))
+                               : HowItOpens(machine) + (machine.keyCost > 0 ? " on the new quay" : ""));
 }
 
 void LobbyTileController::ShowBanner(const MachineProfile& machine) {

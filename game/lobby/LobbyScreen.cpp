@@ -1,18 +1,14 @@
 #include "game/lobby/LobbyScreen.h"
 
-#include <algorithm>
-
 #include "engine/object/Described.h"
 #include "engine/storage/Preferences.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/ILobbyInformation.h"
-#include "game/backend/data_retrieval/IMachineInformation.h"
 #include "game/backend/data_retrieval/IVideoForVirtualCurrencyInformation.h"
 #include "game/backend/data_retrieval/StoreData.h"
 #include "game/backend/events/GSV4VCUtils.h"
 #include "game/core/device/DeviceManager.h"
 #include "game/core/numbers/Times.h"
-#include "game/lobby/tiles/LobbyTileInformation.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/platform_services/ads/V4VCController.h"
 #include "game/platform_services/ads/V4VCDataManager.h"
@@ -44,18 +40,16 @@ void LobbyScreen::OnStarted() {
     StartRoutine(WatchMachines());
 }
 
-// Asks the backend anew when the moment of a machine's banner has passed.
+// Asks the backend anew when a machine has opened or closed by itself.
 Engine::Routine LobbyScreen::WatchMachines() {
     constexpr auto kMoment = std::chrono::seconds(2);  // the backend counts in whole seconds
     for (Engine::Instant before = ServerDateTime::Instance().Now() - kMoment;;) {
         co_await Engine::Seconds(1);
         ILobbyInformation& lobby = ExternalDataRepository::Instance().LobbyInformation();
+        const Engine::Instant change = lobby.NextMachineChange();
         const Engine::Instant now = ServerDateTime::Instance().Now() - kMoment;
-        const bool hasChanged = std::ranges::any_of(lobby.AllMachines(), [&](const auto& machine) {
-            const auto moment = LobbyTileInformation::Of(*machine).BannerMoment();
-            return moment && before < *moment && *moment <= now;
-        });
-        if (hasChanged) lobby.UpdateLobbyInformation(Engine::Tied(this, [] { MachinesChanged(); }));
+        if (before < change && change <= now)
+            lobby.UpdateLobbyInformation(Engine::Tied(this, [] { MachinesChanged(); }));
         before = now;
     }
 }

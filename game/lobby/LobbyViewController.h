@@ -104,8 +104,7 @@ private:
     std::vector<Engine::Ref<LobbyTileBanner>> _banners;  // the templates, ordered by type
     Engine::Ref<Engine::SceneObject> recycledLobbyTileBanner;
     std::vector<Engine::Ref<Engine::SceneObject>> LobbyObjects;
-    Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark,
-        _noFavorites;
+    Engine::Ref<Engine::SceneObject> _touchBlocker, FavoritesToggle, _favoritesMark, _noFavorites;
     AUTHORED(LobbyViewController, _topBarTemplate, Loader, CollectCoinsController, NormalMachineScrollView,
              tallLobbyPanelController, singleLobbyPanelController, _banners, recycledLobbyTileBanner,
              normalTileFrame, lockedTileFrame, LobbyObjects, _touchBlocker, FavoritesToggle, _favoritesMark,

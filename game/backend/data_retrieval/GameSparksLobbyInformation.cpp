@@ -72,6 +72,7 @@ void GameSparksLobbyInformation::LobbyUpdateResponse(const GSData& scriptData) {
 void GameSparksLobbyInformation::TakeMachines(const GSData& scriptData) {
     const auto statuses = scriptData.GetGSDataList("machineStatuses");
     if (!statuses) return Engine::LogError("The lobby entry GameSparks response lists no machines!");
+    _nextMachineChange = GameUtils::ParseDateTime(scriptData.GetString("nextMachineChange").value_or(""), {});
     const GSData machineInfo = scriptData.GetGSData("machineInfo");
     _machineProfiles.clear();
     for (const auto& status : *statuses) {

@@ -25,6 +25,7 @@ public:
     bool Updating() const override { return _updating; }
     std::shared_ptr<WelcomeBonusData> WeekOfWinsData() const override { return _weekOfWinsData; }
     std::string LastPlayedMachineId() const override { return _lastPlayedMachineId; }
+    Engine::Instant NextMachineChange() const override { return _nextMachineChange; }
     std::shared_ptr<IMachineInformation> GetMachineInformation(std::string_view machineId) const override;
 
     void UpdateLobbyInformation(std::function<void()> argFinishedAction = {}) override;
@@ -41,6 +42,7 @@ private:
     std::vector<Machine> _machineProfiles;  // by id, in the backend's order
     std::shared_ptr<Slots::WelcomeBonusData> _weekOfWinsData;
     std::string _lastPlayedMachineId;
+    Engine::Instant _nextMachineChange;
 };
 
 }  // namespace Slots

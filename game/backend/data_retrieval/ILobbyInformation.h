@@ -24,6 +24,8 @@ public:
     virtual bool Updating() const = 0;
     virtual std::shared_ptr<Slots::WelcomeBonusData> WeekOfWinsData() const = 0;
     virtual std::string LastPlayedMachineId() const = 0;  // empty if there is none
+    // When a machine opens or closes by itself; long ago if none does.
+    virtual Engine::Instant NextMachineChange() const = 0;
 
     // Replaces the objects of all machines. Calls back even if the backend doesn't answer.
     virtual void UpdateLobbyInformation(std::function<void()> argFinishedAction = {}) = 0;

@@ -104,6 +104,7 @@ public:
     bool Updating() const override { throw NotImplementedError(); }
     std::shared_ptr<WelcomeBonusData> WeekOfWinsData() const override { throw NotImplementedError(); }
     std::string LastPlayedMachineId() const override { throw NotImplementedError(); }
+    Engine::Instant NextMachineChange() const override { throw NotImplementedError(); }
     std::shared_ptr<IMachineInformation> GetMachineInformation(std::string_view) const override {
         throw NotImplementedError();
     }

@@ -105,6 +105,7 @@ object EnterLobby(EventCall& call) {
     object reply = {
         {"machineStatuses", std::move(statuses)},
         {"machineInfo", std::move(tickers)},
+        {"nextMachineChange", MomentText(weekend.isEarly ? weekend.opens : weekend.closes)},
         {"displayDailyChallengesPip", false},
     };
     TellFeatures(&Feature::enterLobby, call, reply);

@@ -11,7 +11,7 @@ namespace {
 // It is early on Monday, a few minutes before the machine of the weekend closes.
 class WeekendTest : public GameTest {
 protected:
-    WeekendTest() : GameTest(7) {
+    explicit WeekendTest(int level = 7) : GameTest(level) {
         WaitForScene("Lobby HUD");
         WaitUntilIdle();
         constexpr std::int64_t kWeek = 7 * 86400, kFirstMonday = 4 * 86400 + 5 * 3600,
@@ -54,6 +54,21 @@ TEST_F(WeekendTest, TheLobbyNoticesThatTheMachineHasClosed) {
     Press(_machine);
     Engine::Driver::Seconds(1);
     EXPECT_EQ(TextOf("LevelHint").substr(0, 6), "Opens ");
+}
+
+// No tile promises the machine to players who have no leagues yet.
+class BeginnersWeekendTest : public WeekendTest {
+protected:
+    BeginnersWeekendTest() : WeekendTest(4) {}
+};
+
+TEST_F(BeginnersWeekendTest, TheLobbyNoticesThatTheMachineHasOpened) {
+    const auto isOpenForNow = [](const auto& machine) { return machine->TempUnlock(); };
+    Engine::TheApplication().Pause(5 * 86400);  // a few minutes before the next weekend
+    WaitUntilIdle();
+    EXPECT_TRUE(std::ranges::none_of(Lobby().AllMachines(), isOpenForNow));
+    Engine::Driver::Seconds(330);
+    EXPECT_TRUE(std::ranges::any_of(Lobby().AllMachines(), isOpenForNow));
 }
 
 TEST_F(WeekendTest, SoDoesTheOldQuay) {

@@ -6,6 +6,7 @@
 #include <ctime>
 
 #include "services/backend/book/PlayerBook.h"
+#include "services/backend/friends/Profiles.h"
 #include "services/backend/offers/Offers.h"
 #include "services/backend/town/Townsfolk.h"
 
@@ -92,6 +93,13 @@ private:
                (name == "id" && value.is_string() && value.get_string().starts_with(_player + "-"));
     }
 
+    // A ranking has the points of all its players.
+    bool IsAnothersResult(const json::value& entry) const {
+        const auto* members = entry.if_object();
+        return members && members->contains("points") && members->contains("id") &&
+               members->at("id") != json::value(_player);
+    }
+
     std::string Simple(std::string_view name, const json::value& value) const {
         if (value.is_bool()) return "yes";
         if (value.is_string()) return NameOf(value.get_string());
@@ -112,14 +120,16 @@ private:
         if (const auto* machine = _errand.offers.FindMachine(text))
             return TextIn(machine->profile, "displayName");
         const Player* other = _errand.book.FindPlayer(std::string(text));
-        return other ? other->Details().displayName : std::string(text);
+        return other ? Services::NameOf(*other) : std::string(text);
     }
 
     void Tell(const json::value& record, const std::string& indent) {
-        if (const auto* entries = record.if_array())
-            for (const auto& entry : *entries) TellEntry(entry, indent);
-        else
+        if (const auto* entries = record.if_array()) {
+            for (const auto& entry : *entries)
+                if (!IsAnothersResult(entry)) TellEntry(entry, indent);
+        } else {
             for (const auto& [name, value] : record.get_object()) TellMember(name, value, indent);
+        }
     }
 
     void TellMember(std::string_view name, const json::value& value, const std::string& indent) {
@@ -159,7 +169,8 @@ private:
 }  // namespace
 
 std::string CopyOfData(const Errand& errand, const std::string& player) {
-    return Scribe(errand, player).Write();
+    const std::string& heir = errand.book.Open(player).Details().mergedInto;
+    return heir.empty() ? Scribe(errand, player).Write() : CopyOfData(errand, heir);
 }
 
 }  // namespace Services

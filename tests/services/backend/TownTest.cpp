@@ -4,6 +4,7 @@
 
 #include "services/backend/friends/Names.h"
 #include "services/backend/town/Town.h"
+#include "services/data_protection/DataCopy.h"
 #include "tests/services/backend/LocalGame.h"
 #include "tests/support/ChangedContent.h"
 
@@ -392,6 +393,12 @@ TEST_F(TownTest, MergingAndForgettingMendBothSides) {
     for (const auto& known : {boost::json::serialize(ofMira()), sendersToMira()})
         EXPECT_THAT(known,
                     testing::AllOf(testing::HasSubstr(other), testing::Not(testing::HasSubstr(_person))));
+
+    const auto copy = _backend->Errands()(
+        "", [this](Errand& errand) -> object { return {{"text", CopyOfData(errand, _person)}}; });
+    Frames(1);
+    EXPECT_THAT(std::string(copy.Result().at("text").as_string()),
+                testing::HasSubstr("Your account's id is " + other));
 
     LogEventRequest forget("GDPRRequestDelete");
     for (const auto& [name, token] : TokensOf(other)) forget.AddString(name, token.as_string());

@@ -40,7 +40,7 @@ Engine::Routine JackpotNews::Tell() {
             co_await Engine::Until(IsMomentForNews);
             if (!GameViewUIController::Instance()) co_await Engine::Seconds(kGreeting);
         } while (!IsMomentForNews());
-        Overlays::ShowToast(ToastType::IncreaseMaxBet, _news.front());
+        Overlays::ShowToast(ToastType::Jackpot, _news.front());
     }
 }
 

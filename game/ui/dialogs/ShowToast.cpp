@@ -37,6 +37,7 @@ void ShowToast::Show(ToastType toastType, std::string overrideMessage) {
         {ToastType::IncreaseMaxBet, IncreaseMaxBetIcon,
          "Increase your Max Bet by leveling up! Fill the star meter to level up!"},
         {ToastType::Error, ErrorIcon, "Download failed. Please check Internet connection."},
+        {ToastType::Jackpot, JackpotIcon, "A jackpot has fallen!"},
     };
     for (const auto& kind : kinds) {
         kind.icon->SetActive(kind.type == toastType);

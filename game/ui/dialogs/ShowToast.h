@@ -34,12 +34,13 @@ private:
     Engine::Ref<Engine::Label> DescriptionText;
     float ToastTime = 0;  // seconds until it leaves
     Engine::Ref<Engine::CanvasGroup> ToastBackdrop, ToastView;
-    Engine::Ref<Engine::SceneObject> DownloadingIcon, ErrorIcon, XPIcon, BoostedXPIcon, IncreaseMaxBetIcon;
+    Engine::Ref<Engine::SceneObject> DownloadingIcon, ErrorIcon, XPIcon, BoostedXPIcon, IncreaseMaxBetIcon,
+        JackpotIcon;
     bool Showing = false, allowToastToDismiss = false;
     Engine::RoutineHandle _waiting;
 
     AUTHORED(ShowToast, View, DescriptionText, ToastTime, ToastBackdrop, ToastView, DownloadingIcon,
-             ErrorIcon, XPIcon, BoostedXPIcon, IncreaseMaxBetIcon)
+             ErrorIcon, XPIcon, BoostedXPIcon, IncreaseMaxBetIcon, JackpotIcon)
 };
 
 }  // namespace Slots

@@ -4,7 +4,7 @@
 
 namespace Slots {
 
-enum class ToastType { XP, BoostedXP, Download, IncreaseMaxBet, Error };
-BOOST_DESCRIBE_ENUM(ToastType, XP, BoostedXP, Download, IncreaseMaxBet, Error)
+enum class ToastType { XP, BoostedXP, Download, IncreaseMaxBet, Error, Jackpot };
+BOOST_DESCRIBE_ENUM(ToastType, XP, BoostedXP, Download, IncreaseMaxBet, Error, Jackpot)
 
 }  // namespace Slots

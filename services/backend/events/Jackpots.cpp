@@ -4,6 +4,7 @@
 
 #include "services/backend/events/Features.h"
 #include "services/backend/events/WeekendMachine.h"
+#include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 
 namespace Services {
@@ -170,7 +171,7 @@ void TellWhoHasWon(Act& act) {
                                         {"tierName", tier.name},
                                         {"resetTimestamp", MomentText(Beginning(jackpot, tier))}};
             if (IsOpenTo(act, machine)) {
-                const std::string name = winner->Details().displayName;
+                const std::string name = NameOf(*winner);
                 data["machineTitle"] = machine.profile.at("displayName");
                 data["winner"] = IsOfTheTown(winner->Id()) ? name + "'s crew" : name;
                 data["coins"] = jackpot.won;

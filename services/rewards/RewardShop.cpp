@@ -1,6 +1,7 @@
 #include "services/rewards/RewardShop.h"
 
 #include "services/backend/events/Event.h"
+#include "services/backend/town/Townsfolk.h"
 #include "services/identity/Guid.h"
 
 namespace Services::RewardShop {
@@ -130,10 +131,15 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
     const auto [status, region] = Locate(catalogue, request);
     if (!region) return {{"Status", status}};
 
+    // The request doesn't tell who asks, but it is a player of this device.
+    const bool isLockLeft = std::ranges::any_of(errand.book.Everybody(), [&](const Player* player) {
+        return !IsOfTheTown(player->Id()) && HasALockForAnotherKey(errand.offers, *player);
+    });
     array categories;
     for (const Category& category : catalogue.categories) {
         array items;
-        for (const Reward& reward : category.offers)
+        for (const Reward& reward : category.offers) {
+            if (reward.keys > 0 && !isLockLeft) continue;
             items.push_back({{"Identifier", reward.id},
                              {"Name", reward.name},
                              {"ShortDescription", reward.summary},
@@ -143,6 +149,8 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
                              {"PurchaseType", reward.IsKeepsake() ? 2 : 1},
                              {"Cost", reward.cost},
                              {"Stock", StockOf(errand, reward)}});
+        }
+        if (items.empty()) continue;
         // The name of a picture in the game, and no file.
         const bool isTag = !category.image.ends_with(".png");
         categories.push_back({{"Identifier", category.id},

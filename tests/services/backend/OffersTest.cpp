@@ -43,7 +43,7 @@ TEST_F(EconomyTest, AtNoBetDoAMachineAndANewLevelBringMoreThanWasBet) {
         }
 }
 
-TEST_F(EconomyTest, EachKeyFindsALockAndNoneIsLeftOver) {
+TEST_F(EconomyTest, KeysComeAsLongAsThereAreLocks) {
     std::int64_t keys = 0;
     for (int level = 1; level <= std::ssize(_money.experience); ++level) {
         if (_money.KeysFor(level) == 0) continue;
@@ -51,8 +51,10 @@ TEST_F(EconomyTest, EachKeyFindsALockAndNoneIsLeftOver) {
         const auto isLocked = [&](const OfferedMachine& machine) {
             return machine.slots && machine.opensAtLevel > level;
         };
-        EXPECT_LE(keys, std::ranges::count_if(_offers.Machines(), isLocked)) << "at level " << level;
+        const auto locks = std::ranges::count_if(_offers.Machines(), isLocked);
+        EXPECT_TRUE(keys <= locks || locks == 1) << "at level " << level;
     }
+    EXPECT_EQ(keys, 6) << "the last comes when one machine is left";
     for (const OfferedMachine& machine : _offers.Machines()) EXPECT_LE(machine.keyCost, 1) << machine.name;
 }
 

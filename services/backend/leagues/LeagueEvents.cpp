@@ -209,7 +209,7 @@ object DebugSetLeagueExpiration(EventCall& call) {
 
 object DebugStartLeagueProcessing(EventCall& call) {
     RequireLeagues(call);
-    EndLeagueWeek(call.book, call.offers);
+    EndLeagueWeek(call.book, call.offers, call.rewardChance);
     return {};
 }
 

@@ -37,6 +37,12 @@ std::optional<Standing> LeagueTable::Find(std::string_view code) const {
     return std::nullopt;
 }
 
+int LeagueTable::Height(Standing standing) const {
+    int stars = standing.stars;
+    for (int tier = 0; tier < standing.tier; ++tier) stars += int(StarsOf(tier).size());
+    return stars;
+}
+
 // ---- What a standing is worth ----
 
 // If the present tier does not have the benefit, the highest of the lower tiers holds.

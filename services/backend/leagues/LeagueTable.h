@@ -28,6 +28,7 @@ public:
     std::string TierName(int tier) const;
     std::string CodeOf(Standing standing) const;  // "Silver.2"
     std::optional<Standing> Find(std::string_view code) const;
+    int Height(Standing standing) const;  // in stars, from the lowest
 
     // A benefit by its name in "benefits". 0.1 is a tenth more.
     float Benefit(Standing standing, std::string_view name) const;

@@ -34,15 +34,22 @@ const Bucket* FindBucket(PlayerBook& book, const Player& player) {
     return nullptr;
 }
 
-// Players who are left over join the lowest bucket, so that nobody wins for lack of rivals.
-void FormBuckets(PlayerBook& book, const Offers& offers) {
-    std::vector<Player*> players = book.Everybody();
-    std::erase_if(players, [&](const Player* player) { return !HasLeagues(*player, offers); });
-    std::ranges::stable_sort(players, std::greater(),
-                             [](const Player* player) { return player->Read(kLeaguePlace).standing; });
+// Luck mixes neighbouring leagues. If each bucket had only players of one standing, whoever is between two of
+// them would be the first of the one and the last of the other in turn. Players who are left over join the
+// lowest bucket, so that nobody wins for lack of rivals.
+void FormBuckets(PlayerBook& book, const Offers& offers, Chance& chance) {
+    constexpr int kMixedStars = 8, kPartsOfAStar = 100;
+    const LeagueTable table(offers);
+    std::vector<std::pair<int, std::string>> players;
+    for (const Player* player : book.Everybody())
+        if (HasLeagues(*player, offers))
+            players.emplace_back(kPartsOfAStar * table.Height(player->Read(kLeaguePlace).standing) +
+                                     chance.Below(kPartsOfAStar * kMixedStars),
+                                 player->Id());
+    std::ranges::sort(players, std::greater());
     std::vector<Bucket> buckets(std::max<std::size_t>(1, players.size() / kBucketSize));
     for (std::size_t place = 0; place < players.size(); ++place)
-        buckets[std::min(place / kBucketSize, buckets.size() - 1)].push_back(players[place]->Id());
+        buckets[std::min(place / kBucketSize, buckets.size() - 1)].push_back(players[place].second);
     book.Change(kLeagueWeeks, kRunningWeek) = {.buckets = std::move(buckets)};
 }
 
@@ -75,7 +82,7 @@ bool HasLeagues(const Player& player, const Offers& offers) {
 
 void JoinLeagues(Act& act) {
     if (!HasLeagues(act.player, act.offers)) return;
-    if (RunningWeek(act.book).buckets.empty()) FormBuckets(act.book, act.offers);
+    if (RunningWeek(act.book).buckets.empty()) FormBuckets(act.book, act.offers, act.rewardChance);
     if (!FindBucket(act.book, act.player))
         act.book.Change(kLeagueWeeks, kRunningWeek).buckets.back().push_back(act.player.Id());
 }
@@ -86,6 +93,14 @@ void EarnLeaguePoints(Act& act, std::int64_t points) {
     act.player.balances.leaguePoints = SaturatingSum(act.player.balances.leaguePoints, points);
     if (act.player.Read(kLeaguePlace).lastScored != act.now)
         act.player.Change(kLeaguePlace).lastScored = act.now;
+}
+
+int LeagueAmbition(const Act& act, std::string_view home) {
+    constexpr int kUsual = 100, kMost = 200, kForAStar = 30;
+    const LeagueTable table(act.offers);
+    const Standing standing = act.player.Read(kLeaguePlace).standing;
+    const int starsBelow = table.Height(table.Find(home).value_or(standing)) - table.Height(standing);
+    return std::clamp(kUsual + kForAStar * starsBelow, 0, kMost);
 }
 
 // ---- Who is ahead ----
@@ -133,11 +148,14 @@ void EndLeagueWeekEarly(PlayerBook& book, Seconds moment) {
     book.Change(kLeagueWeeks, kRunningWeek).earlyEnd = moment;
 }
 
+// Who knows nothing of the last result yet can't fall from the league that it brought. So a long absence
+// costs no more than one week.
 static void CloseWeekOf(Player& player, int rank, const Ranking& bucket, const LeagueTable& table) {
     constexpr Coins kMostThatTheGameReads = std::numeric_limits<std::int32_t>::max();
     const bool hasPoints = std::exchange(player.balances.leaguePoints, 0) > 0;
     const Standing before = player.Read(kLeaguePlace).standing, after = table.After(before, rank, hasPoints);
-    if (!hasPoints && after == before) return;
+    const bool isAway = player.Read(kLeagueResult) && !IsOfTheTown(player.Id());
+    if (!hasPoints && (after == before || isAway)) return;
     player.Change(kLeaguePlace) = {.standing = after};
 
     auto& result = player.Change(kLeagueResult);
@@ -149,14 +167,14 @@ static void CloseWeekOf(Player& player, int rank, const Ranking& bucket, const L
     if (newPerks != 0) result->hasNewPerk = newPerks > 0;
 }
 
-void EndLeagueWeek(PlayerBook& book, const Offers& offers) {
+void EndLeagueWeek(PlayerBook& book, const Offers& offers, Chance& chance) {
     const LeagueTable table(offers);
     for (const Bucket& bucket : RunningWeek(book).buckets) {
         const Ranking ranking = Rank(book, bucket);
         int rank = 0;
         for (const RankedPlayer& one : ranking) CloseWeekOf(book.Open(one.id), ++rank, ranking, table);
     }
-    FormBuckets(book, offers);
+    FormBuckets(book, offers, chance);
 }
 
 // ---- Its share in accounts, spins and the town ----
@@ -203,7 +221,10 @@ Seconds NextLeagueWeekEnd(PlayerBook& book, const Offers& offers, Seconds after)
                         if (visit.player.Read(kLeagueResult)) visit.Send("CollectLeagueReward");
                     },
                 .nextDue = NextLeagueWeekEnd,
-                .fallDue = [](DueMoment& moment) { EndLeagueWeek(moment.book, moment.offers); }});
+                .fallDue =
+                    [](DueMoment& moment) {
+                        EndLeagueWeek(moment.book, moment.offers, moment.chance);
+                    }});
 
 }  // namespace
 }  // namespace Services

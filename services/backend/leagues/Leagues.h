@@ -7,7 +7,7 @@
 #include "services/backend/events/Event.h"
 #include "services/backend/leagues/LeagueTable.h"
 
-// The weekly leagues. Players of about the same standing are ranked in buckets by the points of one week,
+// The weekly leagues. Players of neighbouring leagues are ranked in buckets by the points of one week,
 // from Monday 00:00 to Sunday 23:50; then the best rise and the last fall.
 namespace Services {
 
@@ -24,6 +24,10 @@ constexpr Mark<LeaguePlace> kLeaguePlace{"league place"};
 bool HasLeagues(const Player& player, const Offers& offers);
 void JoinLeagues(Act& act);             // puts a new player into the lowest bucket; does nothing for others
 void EarnLeaguePoints(Act& act, std::int64_t points);
+
+// How much one of the townsfolk plays, in percent. Who has risen above the league in which they are at home
+// takes it easier, and who has fallen makes an effort. So all leagues stay inhabited.
+int LeagueAmbition(const Act& act, std::string_view home);
 
 // ---- Who is ahead ----
 
@@ -56,7 +60,7 @@ struct LeagueResult {
 BOOST_DESCRIBE_STRUCT(LeagueResult, (), (reward, hasNewPerk, bucket))
 constexpr Mark<std::optional<LeagueResult>> kLeagueResult{"league result"};
 
-void EndLeagueWeek(PlayerBook& book, const Offers& offers);
+void EndLeagueWeek(PlayerBook& book, const Offers& offers, Chance& chance);
 void EndLeagueWeekEarly(PlayerBook& book, Seconds moment);  // for developers
 
 }  // namespace Services

@@ -8,12 +8,13 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/events/WeekendMachine.h"
 #include "services/backend/friends/Profiles.h"
+#include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/TownRecords.h"
 
 namespace Services {
 namespace {
 
-constexpr Seconds kLongestCatchUp = 7 * kDay;
+constexpr Seconds kPlayedInFull = 7 * kDay;  // of an absence; before that, only the leagues go on
 constexpr Seconds kPastOfANewTown = kHour;  // so that somebody is online at the first start
 constexpr Seconds kRestAfterFailure = 10 * kMinute;
 
@@ -47,7 +48,17 @@ std::int64_t CarefulBetIndex(const Balances& has, const OfferedMachine& machine)
     return std::max<std::int64_t>(fitting - 1, 0);
 }
 
-void PlayVisit(Visit& visit) {
+int SpinsOf(Visit& visit, const boost::json::object& written) {
+    const int spins = 5 + visit.chance.Below(2 + 18 * visit.visitsADay);
+    return spins * LeagueAmbition(visit, TextIn(written, "league")) / 100;
+}
+
+// All that is left of a visit in a long absence of the player. Challenges bring about a third of the points.
+void CountVisit(Visit& visit, const boost::json::object& written) {
+    EarnLeaguePoints(visit, SpinsOf(visit, written) * 3 / 2);
+}
+
+void PlayVisit(Visit& visit, const boost::json::object& written) {
     NotePresence(visit);
     Attempt([&] { visit.Send("CollectLobbyCoins"); });
     for (const auto& [name, habit] : Habits())
@@ -57,7 +68,7 @@ void PlayVisit(Visit& visit) {
     const auto* machine = GoToAMachine(visit);
     if (!machine) return;
     const auto betIndex = CarefulBetIndex(visit.player.balances, *machine);
-    const int spins = 5 + visit.chance.Below(2 + 18 * visit.visitsADay);
+    const int spins = SpinsOf(visit, written);
     Attempt([&] {
         for (int spin = 0; spin < spins; ++spin) PlaySpin(visit, *machine, betIndex);
     });
@@ -87,8 +98,8 @@ void Town::CatchUp(Seconds now) try {
     if (now < _restsUntil) return;
     if (!_haveAllMovedIn) MoveIn(now);
     Seconds played = _book.Find(kTown, kTheTown)->playedUntil;
-    if (played < now - kLongestCatchUp) SkipTo(played = now - kLongestCatchUp);
-    for (Seconds next = NextMoment(played); next <= now; next = NextMoment(played = next)) Play(played, next);
+    for (Seconds next = NextMoment(played); next <= now; next = NextMoment(played = next))
+        Play(played, next, next < now - kPlayedInFull ? CountVisit : PlayVisit);
     if (_book.IsChanged()) _book.Keep({}, {});
     _haveAllMovedIn = true;
 } catch (...) {
@@ -150,17 +161,6 @@ void Town::MoveIn(Seconds now) {
 
 // ---- What comes when ----
 
-void Town::SkipTo(Seconds moment) {
-    const Seconds played = _book.Find(kTown, kTheTown)->playedUntil;
-    for (const auto& [name, habit] : Habits()) {
-        const Seconds due = habit.nextDue ? habit.nextDue(_book, _offers, played) : 0;
-        if (due > played && due <= moment) FallDue(name, habit, due);
-    }
-    TownState& town = _book.Change(kTown, kTheTown);
-    town.playedUntil = moment;
-    std::erase_if(town.summoned, [&](const auto& entry) { return entry.second <= moment; });
-}
-
 Seconds Town::NextMoment(Seconds after) {
     Seconds next = std::numeric_limits<Seconds>::max();
     const auto consider = [&](Seconds moment) {
@@ -178,7 +178,7 @@ Seconds Town::NextMoment(Seconds after) {
     return next;
 }
 
-void Town::Play(Seconds after, Seconds moment) {
+void Town::Play(Seconds after, Seconds moment, PlayedVisit playVisit) {
     _book.Change(kTown, kTheTown).playedUntil = moment;
     for (const auto& [name, habit] : Habits())
         if (habit.nextDue && habit.nextDue(_book, _offers, after) == moment) FallDue(name, habit, moment);
@@ -196,7 +196,8 @@ void Town::Play(Seconds after, Seconds moment) {
     for (const int index : visitors) {
         const Person& person = _people[std::size_t(index)];
         if (Player* visitor = _book.FindPlayer(person.id))  // null if the account is damaged
-            As(*visitor, person.visitsADay, moment, PlayVisit);
+            As(*visitor, person.visitsADay, moment,
+               [&](Visit& visit) { playVisit(visit, *person.written); });
     }
 }
 

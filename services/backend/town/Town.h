@@ -34,12 +34,12 @@ private:
         int visitsADay;
         const boost::json::object* written;
     };
+    using PlayedVisit = void (*)(Visit& visit, const boost::json::object& written);
     using Appointment = std::pair<Seconds, int>;  // the moment, and the index of the person
 
     void MoveIn(Seconds now);
-    void SkipTo(Seconds moment);
     Seconds NextMoment(Seconds after);
-    void Play(Seconds after, Seconds moment);
+    void Play(Seconds after, Seconds moment, PlayedVisit playVisit);
     const std::vector<Appointment>& PlanOf(Seconds day);
     void FallDue(const std::string& name, const Habit& habit, Seconds moment);
     template <class Work>

@@ -59,8 +59,7 @@ struct Habit {
     void (*welcome)(Act& act) = nullptr;    // called at the first login of a player
 
     // The first moment of the feature after `after`, or 0. Must be quick, because it is called before each
-    // request. The moment comes before visits in the same second. After a long absence, only the first moment
-    // of the skipped time is played.
+    // request. The moment comes before visits in the same second.
     Seconds (*nextDue)(PlayerBook& book, const Offers& offers, Seconds after) = nullptr;
     void (*fallDue)(DueMoment& moment) = nullptr;
 };

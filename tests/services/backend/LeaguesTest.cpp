@@ -4,6 +4,7 @@
 
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/Townsfolk.h"
+#include "services/data_protection/DataCopy.h"
 #include "tests/services/backend/LocalGame.h"
 #include "tests/support/ChangedContent.h"
 
@@ -59,9 +60,9 @@ TEST_F(LeaguesTest, MovesAndRewardsByRank) {
         bool hasPoints;
         const char* after;
         int timesThePayout;
-    } cases[] = {{"Bronze.1", 1, true, "Bronze.4", 10},  {"Bronze.4", 2, true, "Silver.2", 9},
+    } cases[] = {{"Bronze.1", 1, true, "Bronze.4", 10},  {"Bronze.4", 2, true, "Bronze.5", 9},
                  {"Bronze.5", 5, true, "Silver.1", 6},   {"Silver.1", 10, true, "Silver.1", 1},
-                 {"Silver.1", 15, true, "Silver.1", 0},  {"Silver.1", 16, true, "Bronze.5", 0},
+                 {"Silver.1", 13, true, "Silver.1", 0},  {"Silver.1", 14, true, "Bronze.5", 0},
                  {"Gold.3", 11, false, "Gold.2", 0},     {"Bronze.1", 20, false, "Bronze.1", 0},
                  {"Diamond.4", 1, true, "Diamond.5", 10}};
     for (const auto& one : cases) {
@@ -132,13 +133,12 @@ TEST_F(LeaguesTest, ThePlayerHasTheNewLeagueWhenTheResultsHaveBeenTold) {
     EXPECT_EQ(isOver(), false);
 }
 
-TEST_F(LeaguesTest, AddsRewardsUpCountsMissedWeeksAsOneAndPaysOnce) {
+TEST_F(LeaguesTest, AddsRewardsUpDoesNotCountMissedWeeksAndPaysOnce) {
     Win();
     GoTo(kMonday + 7 * kDay);
     Win();
     GoTo(kMonday + 50 * kDay);
-    // Three weeks up, three up, and one down.
-    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.1");
+    EXPECT_EQ(Week().GetGSData("LeagueStatus").GetString("LeagueType"), "Silver.2");
     const Coins before = _backend->CoinsInBook();
     const GSData collected = AskEvent("CollectLeagueReward");
     const Coins both = 10 * (Payout({0, 1}) + Payout({0, 4}));
@@ -163,6 +163,46 @@ TEST_F(LeaguesTest, EndsAWeekInOneStepAsInMany) {
     Stop();
     Begin();
     EXPECT_EQ(standings(7 * kDay), inMany);
+}
+
+TEST_F(LeaguesTest, RivalsGoOnWhileThePlayerIsAway) {
+    Spin(3);
+    GoTo(kMonday + 13 * kDay);
+    const auto bucket = Week().GetGSDataList("LeagueBucket").value();
+    const auto own =
+        std::ranges::find_if(bucket, [](const GSData& row) { return row.ContainsKey("UserName"); });
+    EXPECT_GT(own - bucket.begin(), 15) << "one evening against a week of the others";
+}
+
+TEST_F(LeaguesTest, TheCopyOfAPlayersDataHasNobodyElsesPoints) {
+    Spin(3);
+    GoTo(kMonday + 7 * kDay);
+    ASSERT_GT(Week().GetGSDataList("LeagueBucket").value().size(), 1u);
+    const auto copy = _backend->Errands()("", [this](Errand& errand) -> boost::json::object {
+        return {{"text", CopyOfData(errand, _person)}};
+    });
+    Frames(1);
+    const std::string text(copy.Result().at("text").as_string());
+    const auto points = text.find("Points: ");
+    EXPECT_NE(points, text.npos);
+    EXPECT_EQ(text.find("Points: ", points + 1), text.npos) << text;
+}
+
+// Half a year of the town, in which nobody of this device plays.
+TEST_F(LeaguesTest, EveryLeagueStaysInhabited) {
+    const auto inhabitants = [this] {
+        std::map<int, int> count;
+        const auto everybody = AskEvent("GetGlobalLeagueLeaders", {{"NumLeaders", 100}})
+                                   .GetGSData("globalLeagueLeaders")
+                                   .GetGSDataList("LeadersDetail");
+        for (const GSData& row : everybody.value()) ++count[*row.GetGSData("League").GetInt("LeagueTier")];
+        return count;
+    };
+    const std::map<int, int> before = inhabitants();
+    ASSERT_EQ(before.size(), 5u);
+    GoTo(kMonday + 26 * 7 * kDay + kHour);
+    std::map<int, int> after = inhabitants();
+    for (const auto& [tier, count] : before) EXPECT_NEAR(after[tier], count, 2 + count / 2) << tier;
 }
 
 TEST_F(LeaguesTest, RefusesWhoHasNoRight) {

@@ -142,7 +142,8 @@ void TopBarController::UpdatePlayerProfile() {
     if (!_playerProfileButton || !player) return;
     ExternalDataRepository::Instance().SocialAccess().GetPlayerProfile(
         player->userId, Tied(this, [this](std::shared_ptr<PlayerProfileData> profile) {
-            if (!profile || !profile->PlayerProfileCard) return;
+            if (!profile || !profile->PlayerProfileCard)
+                return _playerProfileButton->SetPlayerAvatarIcon("");  // the default one
             _playerProfileButton->SetPlayerAvatarIcon(profile->PlayerProfileCard->AvatarURL);
             _playerProfileButton->SetPlayerAvatarRing(*profile->PlayerProfileCard);
             UpdateBars();

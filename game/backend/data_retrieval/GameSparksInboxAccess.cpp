@@ -89,7 +89,8 @@ void GameSparksInboxAccess::DeleteFriendRequest(const std::string& argPlayerId,
                    .Set_ResolveAction("decline")
                    .Set_RecipientPlayerId(OwnPlayerId())
                    .Set_SenderPlayerId(argPlayerId),
-               std::move(argCallback), [self = Ref(this)](const GSData&) { return self->ForgetMessage(); });
+               std::move(argCallback), [self = Ref(this)](const GSData&) { return self->ForgetMessage(); },
+               {.retry = std::make_shared<GSRequestErrorRetry>()});
 }
 
 bool GameSparksInboxAccess::ForgetMessage() {

@@ -77,13 +77,13 @@ void GameSparksMachineInformation::ToggleFavorite(std::function<void()> argOnFav
     _isFavorite = !wasFavorite;
     if (_isFavorite) _favoriteTime = ServerDateTime::Instance().Now();
 
-    auto become = Engine::Tied(this, [this, previousTime](bool isFavorite) {
-        _isFavorite = isFavorite;
-        if (!isFavorite) _favoriteTime = previousTime;
+    auto undo = Engine::Tied(this, [this, wasFavorite, previousTime] {
+        _isFavorite = wasFavorite;
+        _favoriteTime = previousTime;
     });
     GSUtils::SendGSRequest(
         LogEventRequest_ToggleFavoriteMachine().Set_MachineName(_machineId),
-        [machineId = _machineId, wasFavorite, become,
+        [machineId = _machineId, undo,
          toggled = std::move(argOnFavoriteToggled)](const Services::LogEventResponse* response) mutable {
             if (!response)
                 Engine::LogError(
@@ -94,13 +94,10 @@ void GameSparksMachineInformation::ToggleFavorite(std::function<void()> argOnFav
                     Format("There was an error in our favorite toggle response from GameSparks for the {0} "
                            "machine!\nResponse: {1}",
                            machineId, response->Errors().Json()));
-            // The backend has most likely changed it, even if its answer was lost. The next one tells.
-            const bool isDone =
-                response && (!response->HasErrors() || response->Errors().GetString("error") == "timeout");
-            become(isDone ? response->ScriptData().GetBoolean("favoriteStatus").value_or(!wasFavorite)
-                          : wasFavorite);
+            if (!response || response->HasErrors()) undo();
             if (toggled) toggled();
-        });
+        },
+        std::make_shared<GSRequestErrorRetry>());
 }
 
 }  // namespace Slots

@@ -106,7 +106,8 @@ void GameSparksPlayerInformation::ConfirmFriendRequest(const std::string& argPla
                    if (!envelope) return false;
                    self->_friendsList = envelope->FriendsInfo;
                    return true;
-               });
+               },
+               {.retry = std::make_shared<GSRequestErrorRetry>()});
 }
 
 // ---- The club ----

@@ -20,7 +20,8 @@ void ToggleFavoriteMachine(const std::string& machineName, std::function<void(bo
                [](const GSData& scriptData) {
                    return std::tuple(true, scriptData.GetBoolean("favoriteStatus").value_or(false));
                },
-               {.refusal = "ToggleFavoriteMachine GS responsed ERROR : "});
+               {.refusal = "ToggleFavoriteMachine GS responsed ERROR : ",
+                .retry = std::make_shared<GSRequestErrorRetry>()});
 }
 
 void ToggleFavoriteView(std::function<void(bool)> callback) {
@@ -30,7 +31,8 @@ void ToggleFavoriteView(std::function<void(bool)> callback) {
                        player->isFavoriteView = scriptData.GetBoolean("isFavoriteView").value_or(false);
                    return true;
                },
-               {.refusal = "ToggleFavoriteView GS responsed ERROR : "});
+               {.refusal = "ToggleFavoriteView GS responsed ERROR : ",
+                .retry = std::make_shared<GSRequestErrorRetry>()});
 }
 
 }  // namespace Slots::GSFavoritesUtils

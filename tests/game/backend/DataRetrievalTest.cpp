@@ -56,10 +56,11 @@ TEST_F(DataRetrievalTest, AFavoriteIsWhatTheBackendMakesOfIt) {
     EXPECT_EQ(machine->FavoriteTime(), Engine::Instant::max());
 
     int answers = 0;
-    backend.SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
+    for (int attempt = 0; attempt < 2; ++attempt)
+        backend.SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
     machine->ToggleFavorite([&] { ++answers; });
     EXPECT_TRUE(machine->Favorite());
-    Frames(30);
+    Frames(300);
     EXPECT_FALSE(machine->Favorite());
     EXPECT_EQ(machine->FavoriteTime(), Engine::Instant::max());
     EXPECT_EQ(answers, 1);

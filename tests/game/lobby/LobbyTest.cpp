@@ -466,7 +466,8 @@ TEST_F(LobbyTest, KeepsFavouritesWithTheBackend) {
     EXPECT_EQ(TextOf("TitleText"), "Favourites");
     WaitUntilIdle();
 
-    Backend().SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
+    for (int attempt = 0; attempt < 2; ++attempt)
+        Backend().SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
     Press("LobbyTile/FavoriteDisplay");
     WaitUntilIdle();
     EXPECT_FALSE(IsFavorite("HarbourLights") || IsFavorite("PearlDivers"));

@@ -134,8 +134,9 @@ TEST_F(OldQuayTest, TheVideoPaysWhileTheChestIsFullAndThenTellsWhenTheNextOneCom
 
 TEST_F(OldQuayTest, AHeldTileBecomesAFavouriteAndStartsNothing) {
     GoThere();
+    Do("service ToggleFavoriteMachine silent");
     Hold("HarbourLights", 1);
-    Seconds(1);
+    Seconds(35);  // the first answer is lost
     EXPECT_FALSE(LobbyViewController::Instance()->PreparingToLeaveScene());
     Press("FavoritesToggle");
     WaitForObject("FavoritesMark");

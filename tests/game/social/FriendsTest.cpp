@@ -95,10 +95,14 @@ TEST_F(FriendsTest, RowsGoWhileARequestIsOut) {
                  Shows("Finn Halyard"));
     EXPECT_EQ(ExternalDataRepository::Instance().InboxAccess().UnreadInboxItemCount(), 0) << "all were seen";
 
-    Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press NoButton"});
-    EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she can still be answered";
-    Do({"service ResolveFriendRequest refuse", "press Mira Saltmarsh/RespondButton", "press YesButton"});
-    EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she is no friend yet";
+    for (const std::string answer : {"NoButton", "YesButton"}) {
+        Do({"service ResolveFriendRequest refuse", "service ResolveFriendRequest refuse",
+            "press Mira Saltmarsh/RespondButton", "press " + answer, "seconds 3"});
+        EXPECT_TRUE(Shows("Mira Saltmarsh/RespondButton")) << "she can still be answered";
+    }
+    Do({"service ResolveFriendRequest silent", "press Mira Saltmarsh/RespondButton", "press YesButton",
+        "seconds 35"});
+    EXPECT_FALSE(Shows("Mira Saltmarsh/RespondButton")) << "she is a friend, and only the answer was lost";
 }
 
 TEST_F(FriendsTest, NoFailureLeavesAWindowWaiting) {

@@ -87,8 +87,8 @@ BOOST_DESCRIBE_STRUCT(MachineState, (),
 struct SpinEntry {
     std::string machine;
     Coins bet = 0;
-    Coins win = 0;
-    Coins award = 0;  // jackpots and level-ups that came with it
+    Coins win = 0;    // with a jackpot's
+    Coins award = 0;  // for challenges and new levels
     std::int64_t experience = 0;
     Seconds at = 0;
 };

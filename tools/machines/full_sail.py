@@ -18,7 +18,7 @@ HELM = {1: 120, 2: 36, 3: 24, 5: 14, 10: 6}
 Machine("FullSail", lines(LINES[:10]), 10, PAYS, seed=30,
         outcomes=USUAL_OUTCOMES + ["MegaWin", "Retrigger", ("Sail", "Expanded=1 Win !Bonus"),
                                    ("TwoSails", "Expanded=2 Win !Bonus"), ("Mainsail", "Expanded=3 !Bonus"),
-                                   ("SailAndFreeSpins", "Expanded FreeSpins"),
+                                   ("SailsAndFreeSpins", "Expanded=2 Win FreeSpins"),
                                    ("HeldSail", "FreeSpins.Expanded=2 !Win"), ("Helm", "FreeSpins.Multiplier=10 !Win")],
         solve=("Breeze", "Gale"),
         base_game=Game([Reels("Breeze", 9, BREEZE, paid_back=0.25, wins=0.19, seed=1, apart=("WILD",)),

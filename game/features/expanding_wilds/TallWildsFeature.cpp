@@ -157,7 +157,7 @@ void TallWildsFeature::Release(LoadedWild& loaded) {
     for (const auto& symbol : loaded.symbolsToUnHide) ShowRenderersOf(*symbol, true);
     loaded.wild->Host().SetParent(&_slotGame->Host(), Engine::Reparent::KeepLocalPlace);
     if (std::ranges::count(_wildsOfPaidSpin, loaded.wild, &PaidWild::wild) > 0)
-        return loaded.wild->Host().SetActive(false);
+        return ShowRenderersOf(*loaded.wild, false);  // keeps its look
     _slotGame->SymbolPool().ReleaseSymbol(loaded.wild);
 }
 

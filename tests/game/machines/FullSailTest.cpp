@@ -31,6 +31,12 @@ protected:
                 return prize->WheelPrizeMultiplier();
         return 0;
     }
+    static std::multiset<const void*> Cloths() {
+        std::multiset<const void*> cloths;
+        for (const auto* cloth : OnShow("Cloth"))
+            cloths.insert(cloth->Get<Engine::SpriteRenderer>()->Sprite().get());
+        return cloths;
+    }
     static std::string Pennant() {
         const auto shown = OnShow("FreeSpinsMultiplier/MultiplierText");
         return shown.empty() ? "" : shown[0]->Get<Engine::Label>()->Text();
@@ -50,17 +56,16 @@ TEST_F(FullSailTest, SailsAreSetOnceBeforeTheWinIsPaidAndLeaveWithTheNextSpin) {
         EXPECT_EQ(OnShow("Symbol_WILD_TALL").size(), tall);
         EXPECT_EQ(OnShow("Symbol_WILD_MEGA").size(), mega);
     }
-    std::set<const void*> cloths;
-    for (const auto* cloth : OnShow("Cloth"))
-        cloths.insert(cloth->Get<Engine::SpriteRenderer>()->Sprite().get());
-    EXPECT_EQ(cloths.size(), 2u) << "each has a colour of its own";
+    const auto cloths = Cloths();
+    EXPECT_EQ(std::set(cloths.begin(), cloths.end()).size(), 2u) << "each has a colour of its own";
     ExpectAllIsWell();
 }
 
 TEST_F(FullSailTest, HeldSailsStayUntilTheFreeSpinsEnd) {
-    for (const char* outcome : {"HeldSail", "SailAndFreeSpins"}) {
+    for (const char* outcome : {"HeldSail", "SailsAndFreeSpins"}) {
         FreeSpinBonus& bonus = StartFreeSpins(outcome);
         const ReelWindow before = Machine().ReelManager()->GetVisibleReelWindow();
+        const auto cloths = Cloths();
         auto& watcher = Machine().Host().AddChild("Watcher");
         bonus.StateChanged.Add(&watcher, [&](FreeSpinStates state) {
             if (state != FreeSpinStates::Evaluating) return;
@@ -72,7 +77,8 @@ TEST_F(FullSailTest, HeldSailsStayUntilTheFreeSpinsEnd) {
         Engine::TheWorld().DestroyNow(watcher);
         EXPECT_EQ(Machine().ReelManager()->LockedReelsCount(), 0);
         EXPECT_EQ(Machine().ReelManager()->GetVisibleReelWindow(), before);
-        ExpectWildReelsCovered(Result(), kSails);  // by the sail of the paid spin
+        ExpectWildReelsCovered(Result(), kSails);  // by the sails of the paid spin
+        EXPECT_EQ(Cloths(), cloths);
     }
     ExpectAllIsWell();
 }

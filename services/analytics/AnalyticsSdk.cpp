@@ -62,7 +62,10 @@ json::object ParametersOf(const json::object& campaign) {
         if (auto* timer = value.get_object().if_contains("timer")) {
             const Seconds now = Engine::SecondsNow();
             if (*timer == "endOfDay") *timer = MomentText(BeginningOfDate(DateOf(now) + 1));
-            if (timer->is_object()) *timer = MomentText(Occasion(timer->get_object(), now).end);
+            if (timer->is_object()) {
+                const Occasion days(timer->get_object(), now);
+                *timer = MomentText(days.isRunning ? days.end : now);  // no time is left between them
+            }
         }
         value = json::serialize(value);
     }

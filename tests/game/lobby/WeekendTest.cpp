@@ -2,6 +2,7 @@
 #include "game/lobby/LobbyViewController.h"
 #include "game/lobby/old_quay/LobbyTileController.h"
 #include "game/lobby/tiles/LobbyTileRetrieval.h"
+#include "game/platform_services/campaigns/LobbyPromoPanelList.h"
 #include "game/state/machines/MachineProfile.h"
 #include "tests/game/lobby/LobbyTest.h"
 
@@ -69,6 +70,22 @@ TEST_F(BeginnersWeekendTest, TheLobbyNoticesThatTheMachineHasOpened) {
     EXPECT_TRUE(std::ranges::none_of(Lobby().AllMachines(), isOpenForNow));
     Engine::Driver::Seconds(330);
     EXPECT_TRUE(std::ranges::any_of(Lobby().AllMachines(), isOpenForNow));
+}
+
+// The account that the game has still names their voucher then.
+TEST_F(BeginnersWeekendTest, TheLanternDaysAreNotAnnouncedWhenTheyHaveJustEnded) {
+    Engine::TheApplication().Pause(5 * 86400);  // to their last minutes
+    WaitUntilIdle();
+    WaitForObject("VoucherPromo");
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    Engine::Driver::Seconds(330);
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_TRUE(std::ranges::none_of(LobbyPromoPanelList::Instance(), [](const auto& promo) {
+        return promo->DisplayObject() && promo->DisplayObject()->Name() == "VoucherPromo";
+    }));
 }
 
 TEST_F(WeekendTest, SoDoesTheOldQuay) {

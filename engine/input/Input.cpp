@@ -23,8 +23,9 @@ bool Input::WentDown(Key key) const {
     return std::ranges::any_of(_strokes, [&](const Stroke& s) { return s.key == key && !s.isRepeated; });
 }
 
-bool Input::TakeBackKey() {
-    if (!WentDown(Key::Back) || Time().real < _backKeyTaken + kHaste) return false;
+bool Input::TakeBackKey(double openSince) {
+    const double haste = openSince < _backKeyTaken ? kHasteAtWindow : kHaste;
+    if (!WentDown(Key::Back) || Time().real < _backKeyTaken + haste) return false;
     _backKeyTaken = Time().real;
     return true;
 }

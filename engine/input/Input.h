@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -44,8 +45,9 @@ enum class Key : std::int32_t {
     End = 0x4000004d,
 };
 
-// People press twice where once would do: the second press comes within so many seconds.
-inline constexpr double kHaste = 0.8;
+// People press twice where once would do: the second press comes within so many seconds. They are shorter at
+// a window that was open before the first press.
+inline constexpr double kHaste = 0.8, kHasteAtWindow = 0.5;
 
 // A key going down, or a piece of text that was typed.
 struct Stroke {
@@ -65,8 +67,9 @@ public:
     const std::vector<Touch>& Touches() const { return _touches; }
     bool WentDown(Key key) const;
     // True once for a press of the back key, so that it closes one thing only. Whoever asks has to act on it,
-    // so this is the last thing to ask. The second press of a hasty hand counts as part of the first.
-    bool TakeBackKey();
+    // so this is the last thing to ask. The second press of a hasty hand counts as part of the first. A window
+    // tells since when it is there.
+    bool TakeBackKey(double openSince = std::numeric_limits<double>::infinity());
     const std::vector<Stroke>& Strokes() const { return _strokes; }  // in the order of typing
 
     // If false, other fingers are ignored while the first one is down.

@@ -32,6 +32,8 @@ public:
     virtual void OnPointerClick(const PointerEvent&) {}
     virtual void OnPointerExit(const PointerEvent&) {}  // while the finger is down, or after its release
 
+    virtual bool LeadsOut() const { return false; }  // closes the window that it is on
+
 protected:
     ~IPointerHandler() = default;
 };

@@ -12,8 +12,8 @@ namespace {
 // How far one step of a wheel scrolls, in units, if the scroll view does not set its own sensitivity.
 constexpr float kWheelStep = 30;
 
-// In seconds: how long a second press may still follow, and what somebody needs to see what has come.
-constexpr double kMemoryOfPress = 1, kTimeToSee = 0.55;
+// In seconds: what somebody needs to see that a window has gone.
+constexpr double kTimeToSee = 0.2;
 // A finger that presses twice comes down this near to where it was, in units.
 constexpr float kFingertip = 40;
 
@@ -92,8 +92,14 @@ void Pointers::Step(const std::vector<Touch>& touches) {
     }
 }
 
+static bool LeadsOut(const SceneObject& control) {
+    return std::ranges::any_of(HandlersOn<IPointerHandler>(control), [](const auto& handler) {
+        return dynamic_cast<const IPointerHandler&>(*handler).LeadsOut();
+    });
+}
+
 void Pointers::WatchLastPlace() {
-    if (Time().real > _last.time + kMemoryOfPress) return;
+    if (Time().real > _last.time + kHaste) return;
     SceneObject* there = ControlAt(TouchedAt(_last.place));
     if (there != _last.there) _last.there = there, _last.since = Time().real;
 }
@@ -103,9 +109,10 @@ bool Pointers::IsTooSoon(const SceneObject& control, Vector place) const {
     const auto* turntable = control.GetInParents<ITurntable>();
     const bool isSame =
         _last.control && (_last.control == &control || (turntable && turntable->Holds(*_last.control)));
-    if (isSame || now > _last.time + kMemoryOfPress) return false;
-    const bool isNew = ControlAt(TouchedAt(_last.place)) != _last.there || now < _last.since + kTimeToSee;
-    return isNew && (place - _last.place).Length() <= kFingertip * Renderer::Current()->PixelsPerUnit();
+    if (isSame || now > _last.time + kHaste) return false;
+    const double since = ControlAt(TouchedAt(_last.place)) != _last.there ? now : _last.since;
+    const bool isMeant = since < 0 || (_last.hasLedOut && LeadsOut(control) && now >= since + kTimeToSee);
+    return !isMeant && (place - _last.place).Length() <= kFingertip * Renderer::Current()->PixelsPerUnit();
 }
 
 static float DraggedWay(const SceneObject& dragged, const PointerEvent& event) {
@@ -129,7 +136,11 @@ void Pointers::Press(Pointer& pointer, SceneObject* touched) {
     if (pointer.pressed && IsTooSoon(*pointer.pressed, pointer.event.position)) pointer.pressed = nullptr;
     if (pointer.pressed) {
         pointer.grip = GripOn(*pointer.pressed, pointer.event.position);
-        _last = {Time().real, pointer.event.position, pointer.pressed, pointer.pressed};
+        _last = {.time = Time().real,
+                 .place = pointer.event.position,
+                 .control = pointer.pressed,
+                 .there = pointer.pressed,
+                 .hasLedOut = LeadsOut(*pointer.pressed)};
     }
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
     Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);

@@ -21,6 +21,7 @@ public:
 
     // People press twice where once would do, and mean the same thing both times. So a second press at the
     // same place does not reach a control that has only just come there, or that has just been uncovered.
+    // Whoever closes a window after another, though, has to see no more than that the first one has gone.
     bool IsTooSoon(const SceneObject& control, Vector place) const;
 
 private:
@@ -40,7 +41,8 @@ private:
         Vector place;
         Ref<SceneObject> control;  // that it has reached
         Ref<SceneObject> there;    // the control at the place now
-        double since = -10;        // when that has come there
+        double since = -10;        // when that has come there, unless it is still the same
+        bool hasLedOut = false;
     };
 
     void WatchLastPlace();

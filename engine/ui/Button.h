@@ -12,10 +12,12 @@ public:
     static Event<>& AnyClicked();
 
     void OnPointerClick(const PointerEvent& event) override;
+    bool LeadsOut() const override { return _leadsOut; }
 
 private:
     Event<> _onClick;
-    AUTHORED(Button, _onClick)
+    bool _leadsOut = false;
+    AUTHORED(Button, _onClick, _leadsOut)
 };
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "game/ui/dialogs/Overlay.h"
 
 #include "engine/input/Input.h"
+#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/render/RendererComponent.h"
 #include "engine/ui/Dropdown.h"
@@ -19,7 +20,7 @@ namespace Slots {
 
 DESCRIBED(Overlay, Engine::Component);
 
-Overlay::Overlay() = default;
+Overlay::Overlay() : _cameAt(Engine::Time().real) {}
 Overlay::~Overlay() = default;
 
 void Overlay::OnCreated() {
@@ -101,7 +102,7 @@ bool Overlay::TakeBackKey() const {
         return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
     });
     return !isCovered && !IsInNobodysWay() && !HasOpenEntry(Host()) &&
-           OverlayManager::TakeBackKeyBelowSheets();
+           OverlayManager::TakeBackKeyBelowSheets(_cameAt);
 }
 
 void Overlay::OnFrame() {

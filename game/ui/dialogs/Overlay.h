@@ -100,6 +100,7 @@ private:
     Engine::Ref<Engine::SceneObject> _pane;  // takes the presses while the buttons ignore them
     OverlayResultButtonType overlayResultButtonType = Close;
     bool mShowingPrompt = false, _wasOpened = false;
+    const double _cameAt;
 
     AUTHORED(Overlay, _loadingDataHelper, HideWorldObjectsDelay)
 };

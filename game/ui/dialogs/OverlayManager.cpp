@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/input/Input.h"
+#include "engine/object/Clock.h"
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/Scenes.h"
@@ -69,14 +70,14 @@ bool OverlayManager::IsCovering() const {
 }
 
 bool OverlayManager::TakeBackKey() const {
-    return !IsCovering() && TakeBackKeyBelowSheets();
+    return !IsCovering() && TakeBackKeyBelowSheets(Engine::Time().real);
 }
 
 // The sheets of the device, the app store and the support desk lie above everything, and take the key
 // themselves.
-bool OverlayManager::TakeBackKeyBelowSheets() {
+bool OverlayManager::TakeBackKeyBelowSheets(double openSince) {
     return !Services::DeviceSheet::IsOpen() && !Services::PurchaseSheet::IsOpen() &&
-           !Services::SupportSdk::IsOpen() && Engine::TheInput().TakeBackKey();
+           !Services::SupportSdk::IsOpen() && Engine::TheInput().TakeBackKey(openSince);
 }
 
 static Engine::Routine CallInView(std::function<void()> goOn) {

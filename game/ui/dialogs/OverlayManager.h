@@ -39,7 +39,8 @@ public:
     bool IsCovering() const;
     // For the screens behind the dialogs: true if the back key is pressed, and means them.
     bool TakeBackKey() const;
-    static bool TakeBackKeyBelowSheets();  // the same for dialogs, which know what covers them
+    // The same for dialogs, which know what covers them, and since when they are there.
+    static bool TakeBackKeyBelowSheets(double openSince);
     // Calls `goOn` at once, or when no dialog is open any more; never if `who` stops its routines before.
     void GoOnInView(Engine::Component& who, std::function<void()> goOn);
 

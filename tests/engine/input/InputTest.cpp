@@ -218,17 +218,25 @@ TEST_F(InputTest, KeysGoDownOnceAndTextKeepsItsOrder) {
 }
 
 TEST_F(InputTest, OnePressOfTheBackKeyIsTakenOnceAndAHastySecondOneWithIt) {
-    const auto pressAndTake = [] {
+    const auto pressAndTake = [](auto... openSince) {
         TheInput().FeedKey(Key::Back);
         Frames(1);
-        return TheInput().TakeBackKey();
+        return TheInput().TakeBackKey(openSince...);
     };
+    const double start = Time().real;
     EXPECT_TRUE(pressAndTake());
     EXPECT_FALSE(TheInput().TakeBackKey());
     Frames(int(kHaste * 60) - 3);
     EXPECT_FALSE(pressAndTake());
     Frames(1);
     EXPECT_TRUE(pressAndTake());
+
+    // A window that was open before hears again sooner than what has only come with the first press.
+    Frames(int(kHasteAtWindow * 60) - 2);
+    EXPECT_FALSE(pressAndTake(start));
+    Frames(1);
+    EXPECT_FALSE(pressAndTake(Time().real));
+    EXPECT_TRUE(pressAndTake(start));
 }
 
 TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
@@ -247,7 +255,7 @@ TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
     alpha.SetActive(false);
     beta.SetPosition({0, 100});
     EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
-    Frames(33);
+    Frames(int(kHaste * 60) + 1);
     EXPECT_TRUE(isReached(_alpha));
 
     // Whoever pulls a list, and then presses what has come, means just that.

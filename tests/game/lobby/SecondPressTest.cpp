@@ -56,5 +56,23 @@ TEST_F(SecondPressTest, ThatClosesAWindowReachesNothingBehindIt) {
     CloseEachTwice({"SettingsButton", "StoreButton", "PlayerProfileButton", "VaultButton"});
 }
 
+TEST_F(SecondPressTest, ClosesTheWindowBelowAsSoonAsThatIsSeen) {
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    for (const bool hasKey : {false, true})
+        for (const auto [gap, left] : {std::pair(15, 1u), std::pair(33, 0u)}) {
+            SCOPED_TRACE(fmt::format("by the {}, {} frames later", hasKey ? "key" : "X", gap));
+            Press("InboxButton");
+            Press("Mira Saltmarsh/PlayerProfileIcon");
+            Seconds(2);
+            hasKey ? PressKey("back") : Tap(XOfWindow());
+            Frames(gap);
+            hasKey ? PressKey("back") : TapAgain();
+            Seconds(1);
+            EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), left);
+            WaitUntilIdle();
+        }
+}
+
 }  // namespace
 }  // namespace Slots

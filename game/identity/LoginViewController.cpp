@@ -56,6 +56,13 @@ void LoginViewController::StartLogin() {
         ChooseLogin();
 }
 
+void LoginViewController::ConnectInPlace() {
+    TheGameState().LoginState = LoginState::LoginToFacebook;
+    Host().SetActive(true);
+    ShowLogin();
+    StartLogin();
+}
+
 void LoginViewController::ListenForConflicts() {
     if (std::exchange(IdentityInitialized, true)) return;
     IIdentityBroadcaster& identity = *SlotsGlobals::IdentityBroadcaster;

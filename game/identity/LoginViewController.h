@@ -27,10 +27,14 @@ namespace Slots {
 class LoginViewController : public Engine::Component {
 public:
     void StartLogin();
-    void ShowLogin();  // shows the screen with its two buttons
+    void ShowLogin();       // shows the screen with its two buttons
+    void ConnectInPlace();  // asks for Facebook, above the pages of the window that holds this screen
 
     std::optional<bool> LoginSuccess;  // empty until the login has ended
     bool SuccessfullyLoggedIn() const { return LoginSuccess.value_or(false); }
+    // True until the login has failed. In between the accounts may be half merged, and the screen behind
+    // could not be used.
+    bool IsLoggingIn() const { return Host().IsActive() && LoginSuccess != false; }
 
     void GuestButtonPressed();
     void FacebookButtonPressed();

@@ -28,8 +28,9 @@ public:
 protected:
     void LoadSounds(const char* path);
 
-private:
     Engine::Ref<Engine::Button> _backButton;
+
+private:
     AUTHORED(SocialWindow, _backButton, OnClosePressed)
 
     std::shared_ptr<AudioEventSet> _loadedAes;

@@ -23,14 +23,14 @@ constexpr float LONG_PRESS_TIME = 10;
 
 // The back key is blocked when the player's data has been deleted, and during a login.
 bool SlotsSettingsPageManager::blockSoftBackButton() const {
-    return DataPage->CurrentDataSection() == DataPage->RevokeReady || IsLoggingIn();
+    return DataPage->CurrentDataSection() == DataPage->RevokeReady || _loginViewController->IsLoggingIn();
 }
 
 void SlotsSettingsPageManager::OnFrame() {
     SettingsViewManager::OnFrame();
     // Disabled while a machine is busy, because a login reloads the account.
     LoginButton->SetInteractable(!IsAMachineBusy());
-    BackButton->SetInteractable(!IsLoggingIn());
+    BackButton->SetInteractable(!_loginViewController->IsLoggingIn());
     if (SlotsUtils::CheckLongPress(LONG_PRESS_TIME)) SlotsUtils::OpenEmailToSupport(EmailType::Settings);
 }
 
@@ -95,18 +95,7 @@ void SlotsSettingsPageManager::OnHelpshiftSessionEnded() {
 
 void SlotsSettingsPageManager::RateButtonPressed() { DeviceManager::LaunchApp(RatingsManager::RateURL()); }
 
-void SlotsSettingsPageManager::LoginButtonPressed() {
-    TheGameState().LoginState = LoginState::LoginToFacebook;
-    _loginViewController->Host().SetActive(true);
-    _loginViewController->ShowLogin();
-    _loginViewController->StartLogin();
-}
-
-// Returns true until the login has failed. In between the accounts may be half merged, and the screen behind
-// could not be used.
-bool SlotsSettingsPageManager::IsLoggingIn() const {
-    return _loginViewController->Host().IsActive() && _loginViewController->LoginSuccess != false;
-}
+void SlotsSettingsPageManager::LoginButtonPressed() { _loginViewController->ConnectInPlace(); }
 
 // Called when the data has arrived after a login from the settings.
 void SlotsSettingsPageManager::OnFacebookLoginPlayerDataUpdated() { LeaveView(UIAction::Button); }

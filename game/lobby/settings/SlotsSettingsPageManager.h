@@ -28,7 +28,6 @@ protected:
 
 private:
     static void LogSettingsChangedEvent(const char* settingChanged);
-    bool IsLoggingIn() const;
 
     AUTHORED(SlotsSettingsPageManager, WriteButtonPressed, OnFacebookLoginPlayerDataUpdated)
 };

@@ -1,19 +1,19 @@
 #include "engine/input/Input.h"
 #include "engine/object/Described.h"
+#include "engine/ui/Button.h"
 #include "game/backend/data_retrieval/ExternalDataRepository.h"
 #include "game/backend/data_retrieval/IPlayerInformation.h"
 #include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/core/text/Format.h"
+#include "game/identity/LoginViewController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/social/friends/PlayerProfileFriendsController.h"
 #include "game/social/profile/PlayerProfileEditController.h"
 #include "game/social/profile/ProfileWindow.h"
-#include "game/state/GameState.h"
-#include "game/state/MasterSceneNames.h"
+#include "game/state/player/Credit.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
-#include "game/ui/SlotsUtils.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 #include "game/ui/dialogs/Overlays.h"
 #include "game/ui/retrieval/RetrievalIdentifier.h"
@@ -39,6 +39,8 @@ public:
     void OnFacebookLoginPlayerDataUpdated() { OnClosePressed(); }
 
     void OverlayStart() override;
+    void OverlayUpdate() override;
+    bool blockSoftBackButton() const override { return _loginViewController->IsLoggingIn(); }
 
 private:
     static constexpr const char *PROFILE_TITLE = "My Profile", *FRIENDS_TITLE = "My Friends",
@@ -58,8 +60,10 @@ private:
                 _defaultButtonClickAudioEvent = "button_press_event",
                 _copyFriendCodeAudioEvent = "profile_copy_event",
                 _editProfileButtonClickAudioEvent = "profile_edit_event";
-    Engine::Ref<Engine::SceneObject> _connectToFaceBookButton, _editProfileButton, _editProfileBackButton,
-        _parentFriendsTotal, _parentFriendCode;
+    Engine::Ref<Engine::Button> _connectToFaceBookButton;
+    Engine::Ref<LoginViewController> _loginViewController;
+    Engine::Ref<Engine::SceneObject> _editProfileButton, _editProfileBackButton, _parentFriendsTotal,
+        _parentFriendCode;
     Engine::Ref<PlayerProfileEditController> _playerEditProfileController;
     Engine::Ref<PlayerProfileFriendsController> _friendsController;
     Engine::Ref<Engine::Label> _friendCode;
@@ -68,11 +72,11 @@ private:
     Engine::Event<> _onCodeCopied, _onClosing;
     AUTHORED(PlayerProfileController, _onPlayerProfileOpenedAudioEvent, _onPlayerProfileClosedAudioEvent,
              _defaultButtonClickAudioEvent, _copyFriendCodeAudioEvent, _editProfileButtonClickAudioEvent,
-             _connectToFaceBookButton, _editProfileButton, _editProfileBackButton, _parentFriendsTotal,
-             _parentFriendCode, _playerEditProfileController, _friendsController, _friendCode,
-             _longPressButton, _topBarControllerRetrievalIdentifier, _onCodeCopied, _onClosing, Initialize,
-             OnEditProfileButtonPressed, ForceEditProfileButton, OnBackButtonPressed, OnConnectToFacebook,
-             ForceClose, OnFacebookLoginPlayerDataUpdated)
+             _connectToFaceBookButton, _loginViewController, _editProfileButton, _editProfileBackButton,
+             _parentFriendsTotal, _parentFriendCode, _playerEditProfileController, _friendsController,
+             _friendCode, _longPressButton, _topBarControllerRetrievalIdentifier, _onCodeCopied, _onClosing,
+             Initialize, OnEditProfileButtonPressed, ForceEditProfileButton, OnBackButtonPressed,
+             OnConnectToFacebook, ForceClose, OnFacebookLoginPlayerDataUpdated)
 
     std::shared_ptr<PlayerProfileData> _playerProfileData;
     std::function<void()> _onProfileClosedAction;
@@ -101,6 +105,12 @@ void PlayerProfileController::Initialize(std::shared_ptr<SlotsGSPlayerState> arg
 void PlayerProfileController::OverlayStart() {
     ProfileWindow::OverlayStart();
     PlayEvent(_onPlayerProfileOpenedAudioEvent);
+}
+
+// A login reloads the account, which a busy machine is about to change.
+void PlayerProfileController::OverlayUpdate() {
+    _connectToFaceBookButton->SetInteractable(!IsAMachineBusy());
+    _backButton->SetInteractable(!_loginViewController->IsLoggingIn());
 }
 
 void PlayerProfileController::LoadFriendCode(const std::string& playerId) {
@@ -164,7 +174,7 @@ void PlayerProfileController::ShowPage(PlayerProfileTabButton::TabType tab) {
 
 void PlayerProfileController::ShowButtons(bool areShown) {
     _editProfileButton->SetActive(areShown);
-    _connectToFaceBookButton->SetActive(areShown && !Facebook::Instance().UserLoggedIn());
+    _connectToFaceBookButton->Host().SetActive(areShown && !Facebook::Instance().UserLoggedIn());
 }
 
 void PlayerProfileController::OnEditProfileButtonPressed() {
@@ -222,8 +232,7 @@ void PlayerProfileController::LongButtonPressTriggered(LongPressButton&) {
 
 void PlayerProfileController::OnConnectToFacebook() {
     PlayEvent("button_press_event");
-    TheGameState().LoginState = LoginState::LoginToFacebook;
-    SlotsUtils::LoadScene(std::string(MasterSceneNames::s_LoadingView));
+    _loginViewController->ConnectInPlace();
 }
 
 void PlayerProfileController::OnClosePressed() {

@@ -39,9 +39,7 @@ public:
     }
     void PassButtonPressed() { Decline("rwr_facebook_deny_connection_button_event"); }
     void CloseButtonPressed() override {
-        const bool isLoggingIn =
-            LoginViewController->Host().IsActive() && LoginViewController->LoginSuccess != false;
-        if (!isLoggingIn) Decline("rwr_window_down_event");
+        if (!LoginViewController->IsLoggingIn()) Decline("rwr_window_down_event");
     }
 
     void OnLoginComplete(bool didMerge) {

@@ -103,7 +103,7 @@ void SendGiftingPage::Confirm(std::vector<std::string> facebookIds) {
 void SendGiftingPage::TellRecipients(const std::vector<std::string>& facebookIds) {
     RequestWasSent();
     Services::FacebookSdk::AppRequest(
-        {GiftingConfig::Read().giftingSendText, facebookIds, "Send Gifts to your Friends!"},
+        {GiftingConfig::Read().giftingSendText, facebookIds, "Gifts sent! Tell them on Facebook?"},
         Engine::Tied(this, [this](const AppRequestResult& result) {
             _isBusy = false;
             if (!result.error.empty()) return Overlays::ShowFacebookSendGiftsErrorPrompt();

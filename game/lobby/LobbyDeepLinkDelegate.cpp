@@ -68,7 +68,7 @@ void LobbyDeepLinkDelegate::ShowPreviewWindow(const std::string& machineId) {
     if (!machine) return Engine::LogError("A link leads to a machine that the lobby does not have");
     Overlays::RemoveAllOverlays();
     if (const auto tile = LobbyTileInformation::Of(*machine); tile.IsComingSoon())
-        return Engine::Content::Copy(*_comingSoonWindow).Promise(tile);
+        return Engine::Content::Copy(*_comingSoonWindow).Show(tile);
     PreviewWindowController& window = Engine::Content::Copy(*_previewWindow);
     window.StartRoutine(window.Initialize(machineId, machine->Unlocked()));
 }

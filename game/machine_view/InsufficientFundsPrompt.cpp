@@ -32,7 +32,10 @@ void InsufficientFundsPrompt::Show() {
     const bool canBetLess = smallestBet == 0 || TheGameState().w->CheckCoins(smallestBet);
     _betLessButton->SetActive(canBetLess);
     _lobbyButton->SetActive(!canBetLess);
-    if (!canBetLess) _descriptionText->SetText(Format(_belowSmallestBetText, smallestBet));
+    if (!canBetLess) {
+        _titleText->SetText(_belowSmallestBetTitle);
+        _descriptionText->SetText(Format(_belowSmallestBetText, smallestBet));
+    }
     AddOverlayAnimation(nullptr, DarkBackdrop);
     ShowPrompt();
 }

@@ -26,11 +26,11 @@ private:
     // If even the smallest bet is too high, the button for a lower bet is replaced by one that leads to the
     // free coins in the lobby.
     Engine::Ref<Engine::SceneObject> _betLessButton, _lobbyButton;
-    Engine::Ref<Engine::Label> _descriptionText;
-    std::string _belowSmallestBetText;
+    Engine::Ref<Engine::Label> _titleText, _descriptionText;
+    std::string _belowSmallestBetTitle, _belowSmallestBetText;
     AUTHORED(InsufficientFundsPrompt, CloseButton, BuyButton, DarkBackdrop, Show, CloseButtonPressed,
-             BuyButtonPressed, LobbyButtonPressed, _betLessButton, _lobbyButton, _descriptionText,
-             _belowSmallestBetText)
+             BuyButtonPressed, LobbyButtonPressed, _betLessButton, _lobbyButton, _titleText,
+             _descriptionText, _belowSmallestBetTitle, _belowSmallestBetText)
 };
 
 }  // namespace Slots

@@ -18,7 +18,14 @@ namespace Slots {
 using Engine::Component;
 DESCRIBED(MachineComingSoonController, Component);
 
-void MachineComingSoonController::Promise(const LobbyTileInformation& tile) {
+void MachineComingSoonController::Show(const LobbyTileInformation& tile) {
+    // A link may lead here before the machine's tile has loaded its picture.
+    const auto picture = BundleManager::Instance()->LoadAsset<Engine::Picture>(
+        TileBundles::OfShortTile(tile.MachineId).front(), tile.MachineId + "/Lobby/ShortTile", false);
+    if (picture) {
+        _machinePicture->SetPicture(picture);
+        _machineShown();
+    }
     const LeagueConfig* leagues = LeagueConfig::Instance();
     const auto perk =
         leagues ? leagues->GetLeagueTierDataForPerk(LeaguePerk::LEAGUE_PERK_GOLD_EARLY_ACCESS) : std::nullopt;
@@ -26,12 +33,6 @@ void MachineComingSoonController::Promise(const LobbyTileInformation& tile) {
     _titleText->SetText(_promisedTitle);
     _text->SetText(Format(_promisedText, perk->LeagueTierData.Name, perk->LeagueStarIndex + 1,
                           ToLocal(tile.BannerMoment().value_or(Engine::Instant()))));
-    // A link may lead here before the machine's tile has loaded its picture.
-    const auto picture = BundleManager::Instance()->LoadAsset<Engine::Picture>(
-        TileBundles::OfShortTile(tile.MachineId).front(), tile.MachineId + "/Lobby/ShortTile", false);
-    if (!picture) return;
-    _machinePicture->SetPicture(picture);
-    _machineShown();
 }
 
 void MachineComingSoonController::OnStarted() {

@@ -14,12 +14,12 @@ namespace Slots {
 
 struct LobbyTileInformation;
 
-// A window that announces a machine which is still being built, or which only some players may enter yet.
+// A window about a berth without a machine, or about a machine that only some players may enter yet.
 class MachineComingSoonController : public Engine::Component {
 public:
     void CloseWindow();
-    // Tells whom a machine lets in already, and when all others.
-    void Promise(const LobbyTileInformation& tile);
+    // Also tells whom a machine lets in already, and when all others.
+    void Show(const LobbyTileInformation& tile);
 
     void OnStarted() override;
     void OnFrame() override;

@@ -20,7 +20,7 @@ void PreviewLoader::ShowPreviewWindow() {
     const LobbyTileInformation& tile = _lobbyTile->TileInformation();
     if (tile.IsComingSoon()) {
         MachineComingSoonController& window = Engine::Content::Copy(*_comingSoonWindow);
-        window.Promise(tile);
+        window.Show(tile);
         open = &window.Host();
         return;
     }

@@ -100,6 +100,7 @@ void VavurPrompt::Show(std::function<void()> onFinished, std::function<void()> o
     _rewardTotalEvent(total);
     PurchaseValueText->SetText(ToText(total, "n0"));
     BodyText->SetText(TheVault().IsFull() ? "Vault total:" : "Vault Total:");
+    if (TheVault().IsFull()) _story->SetText(_fullText);
     ShowPrice();
 
     PlayVaultAudioOneShot(s_SoundVavurShowWindow);

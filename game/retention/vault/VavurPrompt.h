@@ -55,14 +55,15 @@ private:
     Engine::Ref<Engine::Animator> Animator;
     std::shared_ptr<AudioEventSet> aes;
     Engine::Ref<Engine::Button> CloseButton, BuyButton, PurchaseCloseButton, EggButton;
-    Engine::Ref<Engine::Label> ValueText, BodyText, PurchaseInfoText, PurchaseValueText;
+    Engine::Ref<Engine::Label> ValueText, BodyText, PurchaseInfoText, PurchaseValueText, _story;
+    std::string _fullText;  // the story of a vault that takes no more
     Engine::OptionalRef<Engine::SceneObject> _leaguesBannerObject;
     Engine::Event<std::int64_t> _rewardSubtotalEvent, _rewardTotalEvent;
     Engine::Event<> _purchaseTotalEvent;
     AUTHORED(VavurPrompt, Animator, aes, CloseButton, BuyButton, PurchaseCloseButton, EggButton, ValueText,
-             BodyText, PurchaseInfoText, PurchaseValueText, _leaguesBannerObject, _rewardSubtotalEvent,
-             _rewardTotalEvent, _purchaseTotalEvent, Show, PlayVaultAudioOneShot, PlayVaultAudioLooped,
-             StopVaultLoopingAudio)
+             BodyText, PurchaseInfoText, PurchaseValueText, _story, _fullText, _leaguesBannerObject,
+             _rewardSubtotalEvent, _rewardTotalEvent, _purchaseTotalEvent, Show, PlayVaultAudioOneShot,
+             PlayVaultAudioLooped, StopVaultLoopingAudio)
 
     std::function<void()> finished, purchased;
     State state = State::ReadyForPurchase;

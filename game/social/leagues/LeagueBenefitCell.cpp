@@ -55,7 +55,7 @@ void LeagueBenefitCell::SetBenefitsText(const LeagueTierBenefitsData& argBenefit
         {DAILY_WHEEL_BONUS, "+{0}% Free Coins on the Daily Wheel Bonus"},
         {HOURLY_BONUS, "+{0}% Free Coins for each Hourly Bonus"},
         {STORE_BONUS, "+{0}% More Coins in all Purchase bundles"},
-        {GIFT_BONUS, "+{0}% Free Coins on all Gifts received"}};
+        {GIFT_BONUS, "+{0}% Free Coins on all Gifts from friends"}};
     std::vector<std::string> texts;
     for (const auto& [type, text] : kTexts)
         if (const float benefit = argBenefitData.Of(type); benefit > 0)

@@ -506,7 +506,7 @@ TEST_F(LobbyTest, FollowsLinksToItsOwnMachinesAlone) {
     }
     link.ParameterStrings["id"] = "StormPetrel";
     links.OnDeepLinkNavigationAction(link);
-    EXPECT_EQ(TextOf("TitleText"), "Coming Soon");
+    EXPECT_EQ(TextOf("TitleText"), "A Free Berth");
     Press("CloseButton");
 
     link.ParameterStrings["id"] = "PearlDivers";
@@ -531,10 +531,10 @@ TEST_F(LobbyTest, OpensWithTheLinkThatWaitsForIt) {
     WaitForScene("PearlDivers");
 }
 
-TEST_F(LobbyTest, PromisesMachinesThatAreNotThereYet) {
+TEST_F(LobbyTest, TellsOfABerthWithoutAMachine) {
     StartAgainWithUnbuilt("StormPetrel");
     Press("StormPetrel");
-    EXPECT_EQ(TextOf("TitleText"), "Coming Soon");
+    EXPECT_EQ(TextOf("TitleText"), "A Free Berth");
     Press("CloseButton");
     Frames(2);
     EXPECT_FALSE(IsThere("ComingSoonWindow"));

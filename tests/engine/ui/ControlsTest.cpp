@@ -83,11 +83,14 @@ TEST_F(ControlsTest, AButtonLooksPressed) {
     Frames(20);
     EXPECT_NEAR(animated.place.scale.x, 1, 0.001);
 
-    // If the button is hidden during a press, the next press must still shrink it by the same amount.
+    // A button that is hidden during a press returns in its full size, and the next press shrinks it as much.
     Press(PixelOf(animated), 1);
+    Frames(10);
     animated.SetActive(false);
     Release(PixelOf(animated), 1);
     animated.SetActive(true);
+    Frames(1);
+    EXPECT_NEAR(animated.place.scale.x, 1, 0.001);
     Press(PixelOf(animated), 1);
     Frames(30);
     EXPECT_NEAR(animated.place.scale.x, 0.93, 0.001);

@@ -206,7 +206,7 @@ TEST_F(ControlsTest, ADropdownIsOpenedAndChosenFromByTouch) {
     Click(below.Host());  // a touch outside the list only closes it
     EXPECT_FALSE(dropdown.IsOpen());
     EXPECT_EQ(Heard(), "");
-    Frames(40);
+    Frames(50);
     Click(below.Host());
     EXPECT_EQ(Heard(), "below ");
 

@@ -51,7 +51,7 @@ TEST_F(OverlayTest, OnePressOfTheBackKeyClosesOneDialog) {
     Zoom();
     Heard();
     PressBack();
-    Zoom();
+    Frames(22);
     PressBack();  // by a hasty hand
     Zoom();
     EXPECT_EQ(Heard(), "leaves by close, gone by close, ");

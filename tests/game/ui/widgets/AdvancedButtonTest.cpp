@@ -68,7 +68,7 @@ TEST_F(AdvancedButtonTest, APressIsAClickOrAHoldOrALongPress) {
         SceneObject& object = Place(R"({"size": [200, 80], "Image": "button", "AdvancedButton": )" +
                                     std::string(settings) + "}");
         AdvancedButton& button = Listen(*object.Get<AdvancedButton>());
-        Frames(40);  // a press that comes sooner is still meant for the button before
+        Frames(50);  // a press that comes sooner is still meant for the button before
         EXPECT_EQ(Hold(button, seconds), heard) << settings;
         EXPECT_EQ(Hold(button, seconds), heard) << "for the second time: " << settings;
         Engine::TheWorld().DestroyNow(object);

@@ -140,6 +140,7 @@ void Pointers::Press(Pointer& pointer, SceneObject* touched) {
                  .place = pointer.event.position,
                  .control = pointer.pressed,
                  .there = pointer.pressed,
+                 .isDown = true,
                  .hasLedOut = LeadsOut(*pointer.pressed)};
     }
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
@@ -167,7 +168,8 @@ void Pointers::Drag(Pointer& pointer) {
 }
 
 void Pointers::Release(Pointer& pointer, bool isCancelled) {
-    if (pointer.event.pressPosition == _last.place) _last.time = Time().real;
+    if (pointer.event.pressPosition == _last.place && std::exchange(_last.isDown, false))
+        _last.time = Time().real;
     if (pointer.pressed) {
         Tell(pointer.pressed, &IPointerHandler::OnPointerUp, pointer.event);
         if (!isCancelled && ControlAt(pointer.under) == pointer.pressed)

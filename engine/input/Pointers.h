@@ -42,7 +42,7 @@ private:
         Ref<SceneObject> control;  // that it has reached
         Ref<SceneObject> there;    // the control at the place now
         double since = -10;        // when that has come there, unless it is still the same
-        bool hasLedOut = false;
+        bool isDown = false, hasLedOut = false;
     };
 
     void WatchLastPlace();

@@ -1,6 +1,7 @@
 #include "game/debug/PatientPlayer.h"
 
 #include "engine/app/Driver.h"
+#include "engine/input/Input.h"
 #include "engine/object/Clock.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -30,7 +31,8 @@ using Engine::SceneObject;
 using Buttons = std::vector<const SceneObject*>;
 
 constexpr double kBetweenLooks = 0.1;  // checking what a finger can reach takes longer than a frame
-constexpr double kAfterPress = 0.75;   // time for the last press to take effect
+// Time for the last press to take effect, and for the next one not to be taken for its second half.
+constexpr double kAfterPress = Engine::kHaste + 0.05;
 
 bool IsOutsideBars(const SceneObject& object) {
     return !object.GetInParents<TopBarController>() && !object.GetInParents<BottomBarController>();

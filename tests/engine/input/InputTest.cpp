@@ -254,8 +254,10 @@ TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
 
     alpha.SetActive(false);
     beta.SetPosition({0, 100});
-    EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
-    Frames(int(kHaste * 60) + 1);
+    for (int frame = 0; frame < int(kHaste * 60); frame += 12) {  // however often it is tried meanwhile
+        EXPECT_FALSE(isReached(_alpha + Vector{3, 3}));
+        Frames(10);
+    }
     EXPECT_TRUE(isReached(_alpha));
 
     // Whoever pulls a list, and then presses what has come, means just that.

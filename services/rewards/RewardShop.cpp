@@ -1,6 +1,7 @@
 #include "services/rewards/RewardShop.h"
 
 #include "services/backend/events/Event.h"
+#include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 #include "services/identity/Guid.h"
 
@@ -90,20 +91,6 @@ Whereabouts Locate(const Catalogue& catalogue, const GSData& request) {
     return {"UnavailableLocation"};
 }
 
-// -1 if it is unlimited.
-std::int64_t StockOf(Errand& errand, const Reward& reward) {
-    if (!reward.stock) return -1;
-    const Sold* sold = errand.book.Find(kSold, std::to_string(reward.id));
-    return std::max<std::int64_t>(0, *reward.stock - (sold ? sold->pieces : 0));
-}
-
-const Reward* FindReward(const Catalogue& catalogue, std::optional<std::int64_t> id) {
-    for (const Category& category : catalogue.categories)
-        for (const Reward& reward : category.offers)
-            if (reward.id == id) return &reward;
-    return nullptr;
-}
-
 bool HasALockForAnotherKey(const Offers& offers, const Player& player) {
     return player.balances.keys < std::ranges::count_if(
                                       offers.Machines(),
@@ -111,6 +98,29 @@ bool HasALockForAnotherKey(const Offers& offers, const Player& player) {
                                           return machine.slots && machine.keyCost > 0 &&
                                                  !player.HasUnlocked(machine.name);
                                       });
+}
+
+// -1 if it is unlimited. Keys are sold out for a customer who has no lock left for another one.
+std::int64_t StockOf(Errand& errand, const Reward& reward, const Player* customer) {
+    if (reward.keys > 0 && customer && !HasALockForAnotherKey(errand.offers, *customer)) return 0;
+    if (!reward.stock) return -1;
+    const Sold* sold = errand.book.Find(kSold, std::to_string(reward.id));
+    return std::max<std::int64_t>(0, *reward.stock - (sold ? sold->pieces : 0));
+}
+
+// The store's request doesn't tell which player of this device asks.
+const Player* LastInTheLobby(PlayerBook& book) {
+    const Player* last = nullptr;
+    for (const Player* player : book.Everybody())
+        if (!IsOfTheTown(player->Id()) && (!last || LastSeen(*player) > LastSeen(*last))) last = player;
+    return last;
+}
+
+const Reward* FindReward(const Catalogue& catalogue, std::optional<std::int64_t> id) {
+    for (const Category& category : catalogue.categories)
+        for (const Reward& reward : category.offers)
+            if (reward.id == id) return &reward;
+    return nullptr;
 }
 
 object Refused(std::string_view why, std::string_view result = "Refused") {
@@ -131,15 +141,11 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
     const auto [status, region] = Locate(catalogue, request);
     if (!region) return {{"Status", status}};
 
-    // The request doesn't tell who asks, but it is a player of this device.
-    const bool isLockLeft = std::ranges::any_of(errand.book.Everybody(), [&](const Player* player) {
-        return !IsOfTheTown(player->Id()) && HasALockForAnotherKey(errand.offers, *player);
-    });
+    const Player* customer = LastInTheLobby(errand.book);
     array categories;
     for (const Category& category : catalogue.categories) {
         array items;
-        for (const Reward& reward : category.offers) {
-            if (reward.keys > 0 && !isLockLeft) continue;
+        for (const Reward& reward : category.offers)
             items.push_back({{"Identifier", reward.id},
                              {"Name", reward.name},
                              {"ShortDescription", reward.summary},
@@ -148,9 +154,7 @@ object ShowOffers(Errand& errand, const GSData& request, const std::string& pict
                              {"LargeImage", pictures + reward.picture},
                              {"PurchaseType", reward.IsKeepsake() ? 2 : 1},
                              {"Cost", reward.cost},
-                             {"Stock", StockOf(errand, reward)}});
-        }
-        if (items.empty()) continue;
+                             {"Stock", StockOf(errand, reward, customer)}});
         // The name of a picture in the game, and no file.
         const bool isTag = !category.image.ends_with(".png");
         categories.push_back({{"Identifier", category.id},
@@ -179,9 +183,7 @@ object Sell(Errand& errand, const GSData& request) {
     const Reward* reward = FindReward(catalogue, offer);
     if (!reward) return Refused("There is no such reward");
     if (!Locate(catalogue, request).region) return Refused("Rewards are not offered here");
-    if (StockOf(errand, *reward) == 0) return Refused("The reward is sold out");
-    if (reward->keys > 0 && !HasALockForAnotherKey(errand.offers, player))
-        return Refused("No lock is left for another key");
+    if (StockOf(errand, *reward, &player) == 0) return Refused("The reward is sold out");
     if (player.balances.rewardPoints < reward->cost) return Refused("The bucks do not suffice");
     const Seconds today = DayIn(errand.book, errand.now).begins;
     const auto isOfToday = [&](const Sale& sale) { return sale.at >= today; };

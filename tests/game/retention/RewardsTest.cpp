@@ -285,6 +285,13 @@ TEST_F(RewardsTest, NoKeyIsSoldThatWouldOpenNothing) {
     GiveBucks(CostOf(21));
     EXPECT_EQ(Buy(21), "Refused");
     EXPECT_EQ(Backend().BalancesInBook().rewardPoints, CostOf(21));
+
+    AllowLocation();
+    Answer("FacebookLoginPromptRealWorldRewards", "PassButton");
+    Press("Category Keys");
+    Seconds(1);
+    Look("NoLockLeft");
+    EXPECT_EQ(TextOf("Offer 21/StockText"), "SOLD OUT!");
 }
 
 TEST_F(RewardsTest, AVoucherPaysOnce) {

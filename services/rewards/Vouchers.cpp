@@ -10,17 +10,18 @@ using boost::json::object;
 
 struct RedeemedVouchers {
     std::vector<std::string> ids;
-    std::map<std::string, Seconds> dated;  // when each was redeemed
+    std::map<std::string, Seconds> dated;  // the date on which each was redeemed, as a moment
 };
 BOOST_DESCRIBE_STRUCT(RedeemedVouchers, (), (ids, dated))
 constexpr Mark<RedeemedVouchers> kRedeemedVouchers{"vouchers"};
 
 const object& Vouchers(const Act& act) { return act.offers.Document("rewards").at("vouchers").as_object(); }
 
+// Goes by the date, which begins once more for who travels west.
 bool WasRedeemed(const Act& act, const std::string& id, const Occasion& days) {
     const auto& dated = act.player.Read(kRedeemedVouchers).dated;
     const auto last = dated.find(id);
-    return last != dated.end() && last->second >= days.begin;
+    return last != dated.end() && last->second / kDay >= DateOf(days.begin);
 }
 
 object RedeemVoucher(EventCall& call) {
@@ -32,7 +33,7 @@ object RedeemVoucher(EventCall& call) {
         const Occasion days(when->as_object(), call.now);
         if (!days.isRunning) throw Refusal("RewardId", "OUT_OF_ITS_DAYS");
         if (WasRedeemed(call, id, days)) throw Refusal("RewardId", "ALREADY_REDEEMED");
-        call.player.Change(kRedeemedVouchers).dated[id] = call.now;
+        call.player.Change(kRedeemedVouchers).dated[id] = DateOf(call.now) * kDay;
     } else {
         auto& redeemed = call.player.Change(kRedeemedVouchers).ids;
         if (std::ranges::count(redeemed, id) > 0) throw Refusal("RewardId", "ALREADY_REDEEMED");

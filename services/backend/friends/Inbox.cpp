@@ -23,7 +23,7 @@ struct Inbox {
 };
 BOOST_DESCRIBE_STRUCT(Inbox, (), (mail, posted))
 constexpr Personal<Inbox> kInbox{"inbox"};
-constexpr Personal<Seconds> kLastNews{"last news"};
+constexpr Personal<Seconds> kLastNews{"last news"};  // the date on which it came, as a moment
 
 }  // namespace
 
@@ -118,12 +118,13 @@ void PostWritten(Act& act, const object& message) {
 // What began before a player came is no news, so the first evening has only the first messages.
 void PostNews(Act& act) {
     const auto* news = act.offers.Document("news").if_contains("messages");
-    const Seconds last = std::max(act.player.Read(kLastNews), act.player.Details().created);
+    const std::int64_t last =
+        std::max(act.player.Read(kLastNews) / kDay, DateOf(act.player.Details().created));
     for (const auto& message : news ? news->as_array() : array()) {
         const Occasion occasion(message.as_object(), act.now);
-        if (!occasion.isRunning || occasion.begin <= last) continue;
+        if (!occasion.isRunning || DateOf(occasion.begin) <= last) continue;
         PostWritten(act, message.as_object());
-        act.player.Change(kLastNews) = act.now;
+        act.player.Change(kLastNews) = DateOf(act.now) * kDay;
     }
 }
 

@@ -89,6 +89,31 @@ TEST_F(DaysTest, TheDeviceMayTravel) {
     }
 }
 
+// In the west a date begins once more.
+TEST_F(DaysTest, WhatHasADateComesOnceAlsoOnTheWay) {
+    const auto timesTold = [this] {
+        const auto inbox = AskEvent("GetInboxMessages").GetGSData("result");
+        return std::ranges::count(*inbox.GetGSDataList("messages"), "Complaints about the singing",
+                                  [](const GSData& message) { return message.GetString("headerText"); });
+    };
+    const object voucher = {{"RewardId", "lantern"}};  // from the 10th on
+    Engine::SetZone("Asia/Tokyo");
+    GoTo(At(7, 9, 20));
+    Start();
+    LogIn();
+    GoTo(At(7, 10, 9));
+    EXPECT_FALSE(Ask(Event("RedeemReward", voucher)).HasErrors());
+    Engine::SetZone("America/Los_Angeles");
+    GoTo(At(7, 10, 12));
+    EXPECT_TRUE(Ask(Event("RedeemReward", voucher)).HasErrors());
+
+    for (const char* zone : {"Asia/Tokyo", "America/Los_Angeles"}) {
+        Engine::SetZone(zone);
+        GoTo(At(7, 11, 12));
+        EXPECT_EQ(timesTold(), 1) << zone;
+    }
+}
+
 // Somebody who plays each evening, or each night, gets all that there is for a day, also in the weeks in
 // which the clocks are changed.
 TEST_F(DaysTest, BringEverybodyTheSame) {

@@ -82,6 +82,10 @@ void DeleteAll() {
     isChanged = true;
 }
 
+void DeleteAllThatEndWith(std::string_view ending) {
+    isChanged |= std::erase_if(All(), [&](const auto& each) { return each.first.ends_with(ending); }) > 0;
+}
+
 void Flush() {
     if (!std::exchange(isChanged, false)) return;
     boost::json::object json;

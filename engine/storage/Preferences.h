@@ -20,6 +20,7 @@ void SetText(std::string_view key, std::string_view value);
 bool Has(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
+void DeleteAllThatEndWith(std::string_view ending);  // of the key
 
 // Lets a worker save all changes. `Files::FinishWriting` waits for it.
 void Flush();

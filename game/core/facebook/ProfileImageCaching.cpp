@@ -14,10 +14,11 @@ namespace Slots {
 namespace {
 
 constexpr const char* kFolder = "Facebook Cache/Profile Images";
+constexpr const char* kKeyEnding = "_profileImage";
 constexpr std::size_t _maxCachedImages = 100;
 
 // The file's name without its extension. The time of its last use is saved under the same key.
-std::string KeyOf(const std::string& userId) { return userId + "_profileImage"; }
+std::string KeyOf(const std::string& userId) { return userId + kKeyEnding; }
 std::string FileOf(const std::string& key) { return std::string(kFolder) + "/" + key + ".jpg"; }
 
 // In units of 100 ns since the beginning of 1601.
@@ -65,6 +66,12 @@ std::shared_ptr<Engine::Picture> ProfileImageCaching::RetrieveAsset(const std::s
     }
     if (!picture) Engine::Files::Persistent().Delete(FileOf(key));
     return picture;
+}
+
+// There are also keys without a file: of players whose portrait could not be downloaded.
+void ProfileImageCaching::DeleteAll() {
+    Engine::Files::Persistent().Delete(kFolder);
+    Engine::Preferences::DeleteAllThatEndWith(kKeyEnding);
 }
 
 void ProfileImageCaching::CleanUpCache(std::size_t most) {

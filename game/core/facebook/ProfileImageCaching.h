@@ -24,10 +24,11 @@ public:
     // Null if the device has none.
     std::shared_ptr<Engine::Picture> RetrieveAsset(const std::string& userId) const;
 
-    static void CleanUpCache(std::size_t most);  // 0 deletes all portraits
+    static void DeleteAll();
 
 private:
     static void UpdateFileLAT(const std::string& key);
+    static void CleanUpCache(std::size_t most);
 };
 
 }  // namespace Slots

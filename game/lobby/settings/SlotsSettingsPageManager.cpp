@@ -51,10 +51,11 @@ void SlotsSettingsPageManager::CreateSettingsList() {
         PlayButtonPressSound();
     });
     if (DeviceManager::ShowsReminders())
-        CreateToggle("Reminders", TheGameState().CanSendNotifications, [this](Engine::Label&, bool isOn) {
-            TheGameState().SetCanSendNotifications(isOn);
-            PlayButtonPressSound();
-        });
+        CreateToggle("Coin Reminders", TheGameState().CanSendNotifications,
+                     [this](Engine::Label&, bool isOn) {
+                         TheGameState().SetCanSendNotifications(isOn);
+                         PlayButtonPressSound();
+                     });
     MainScrollView->CreateVerticalList(allCells);
 }
 

@@ -216,7 +216,7 @@ void GDPRUtil::ForgetHere() {
     Services::AnalyticsSdk::Instance().ForgetMe();
     const Engine::Folder& files = Engine::Files::Persistent();
     Try("deleting damaged files", [&] { Engine::DeleteWhatWasPutAside(files.Path()); });
-    Try("deleting portraits", [] { ProfileImageCaching::CleanUpCache(0); });
+    Try("deleting portraits", [] { ProfileImageCaching::DeleteAll(); });
     for (const char* service : {"analytics", "attribution", "crash_reports", "support"})
         Try("deleting what a service was told", [&] { files.Below("services").Delete(service); });
     Engine::Preferences::SetText(kDisplayNameKey, "");

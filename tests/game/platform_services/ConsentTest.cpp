@@ -281,6 +281,7 @@ TEST_F(ConsentTest, ADeletionLeavesNoTraceOfThePlayer) {
     Agree();
     const Engine::Folder& folder = Engine::Files::Persistent();
     folder.Write("Facebook Cache/Profile Images/1_profileImage.jpg", "Okapi's portrait");
+    Engine::Preferences::SetText("Okapi_profileImage", "1");  // of a portrait that never arrived
     Services::ServiceRecord("support/conversation.jsonl").Add({{"message", "Okapi was here"}});
     const auto filesWithTheName = [&] {
         Engine::TheApplication().Close();

@@ -20,6 +20,7 @@ public:
 
     DataPageSection* CurrentDataSection() const { return _activeSection; }
     std::string CurrentDataSectionName() const;  // the name of the section's object
+    bool IsDeleting() const { return _isAsking && _activeSection == RevokeChallenge; }
 
     void OnEnabled() override;
     void OnStarted() override;

@@ -21,9 +21,10 @@ DESCRIBED(SlotsSettingsPageManager, SettingsViewManager);
 
 constexpr float LONG_PRESS_TIME = 10;
 
-// The back key is blocked when the player's data has been deleted, and during a login.
+// The back key is blocked while the player's data is being deleted and afterwards, and during a login.
 bool SlotsSettingsPageManager::blockSoftBackButton() const {
-    return DataPage->CurrentDataSection() == DataPage->RevokeReady || _loginViewController->IsLoggingIn();
+    return DataPage->IsDeleting() || DataPage->CurrentDataSection() == DataPage->RevokeReady ||
+           _loginViewController->IsLoggingIn();
 }
 
 void SlotsSettingsPageManager::OnFrame() {

@@ -277,6 +277,20 @@ TEST_F(ConsentTest, ADeletionThatFailsIsDoneAtTheNextStart) {
     EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
 }
 
+TEST_F(ConsentTest, NobodyLeavesADeletionHalfDone) {
+    Agree();
+    WaitForLobby();
+    for (const char* button : {"SettingsButton", "AboutButton", "GdprSettingsButtonPanel/Button",
+                               "SectionMain/RightButton", "SectionRevoke/LeftOrCenterButton", "CaptchaInput"})
+        Press(button);
+    Type("delete");
+    Backend().SetFault("GDPRRequestDelete", {Services::Fault::kLate, 3});
+    Press("RevokeChallenge/LeftOrCenterButton");
+    Seconds(1);
+    PressKey("back");
+    WaitForObject("RevokeReady");
+}
+
 TEST_F(ConsentTest, ADeletionLeavesNoTraceOfThePlayer) {
     Agree();
     const Engine::Folder& folder = Engine::Files::Persistent();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gtest/gtest.h>
+
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -12,7 +14,7 @@
 // A number that economists may change, as content/backend has it: Offered("/GiftingConfig/friendGiftCoins").
 template <class Number = std::int64_t>
 Number Offered(std::string_view pointer, const std::string& file = "property_sets/GameConfig.json") {
-    return boost::json::parse(*Engine::ReadFile("content/backend/" + file))
+    return boost::json::parse(*Engine::ReadFile("build/content/backend/" + file))
         .at_pointer(pointer)
         .to_number<Number>();
 }
@@ -39,4 +41,26 @@ inline void ChangeContent(const std::filesystem::path& content, const std::files
         change(written);
         std::ofstream(file) << written;
     }
+}
+
+// A copy of the built content that has its sale and other special days where tests expect them. Tests begin
+// on a Monday, and authors may move the sale there.
+inline const std::filesystem::path& ContentWithDaysOfTests() {
+    static const auto folder = [] {
+        const auto own = std::filesystem::path(testing::TempDir()) / "content";
+        const boost::json::object weekend{{"weekday", 6}, {"days", 2}},
+            wednesday{{"weekday", 3}, {"days", 1}};
+        ChangeContent(std::filesystem::absolute("build/content"), own,
+                      {{"store.json",
+                        [&](auto& store) {
+                            for (const auto& [name, value] : weekend) store["sale"].as_object()[name] = value;
+                        }},
+                       {"machines.json", [&](auto& offers) { offers["weekend"] = weekend; }},
+                       {"property_sets/GameConfig.json", [&](auto& sets) {
+                            auto& videos = sets["EconomyLobbyCoins"].as_object();
+                            videos["SpecialVideoFactors"] = {{{"when", wednesday}, {"factor", 2}}};
+                        }}});
+        return own;
+    }();
+    return folder;
 }

@@ -23,7 +23,7 @@ protected:
     const std::int64_t kOpening =
         Offered("/EconomyConfiguration/NewPlayerCoinAward");  // what a new player has
 
-    explicit GameTest(std::optional<int> level = 1) {
+    explicit GameTest(std::optional<int> level = 1) : PlayTest(ContentWithDaysOfTests()) {
         LocalServices::FirstLevel = level;
         AddDriverSteps();
         Begin();

@@ -12,7 +12,7 @@ namespace Engine {
 // are always the same.
 class PlayTest : public testing::Test {
 protected:
-    PlayTest() {
+    explicit PlayTest(std::filesystem::path content = {}) : settings(Settings(std::move(content))) {
         std::filesystem::remove_all(settings.data);
         TheApplication().Open(settings);
     }
@@ -23,8 +23,9 @@ protected:
         if (!HasFailure()) std::filesystem::remove_all(settings.data, ignored);  // 7 GB for all tests
     }
 
-    static RunSettings Settings() {
+    static RunSettings Settings(std::filesystem::path content) {
         RunSettings settings;
+        settings.content = std::move(content);
         settings.headless = true;
         settings.seed = 1;
         std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
@@ -32,7 +33,7 @@ protected:
         settings.data = std::filesystem::path(testing::TempDir()) / ("play-" + name);
         return settings;
     }
-    const RunSettings settings = Settings();
+    const RunSettings settings;
 };
 
 }  // namespace Engine

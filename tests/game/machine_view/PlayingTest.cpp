@@ -51,7 +51,8 @@ protected:
 
 private:
     static int OpeningLevel(const std::string& name) {
-        const auto offers = boost::json::parse(Engine::ReadFile("content/backend/machines.json").value());
+        const auto offers =
+            boost::json::parse(Engine::ReadFile("build/content/backend/machines.json").value());
         for (const auto& machine : offers.at("machines").as_array()) {
             if (machine.at("name").as_string() != name.c_str()) continue;
             const auto* level = machine.as_object().if_contains("opensAtLevel");

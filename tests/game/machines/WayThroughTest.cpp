@@ -18,7 +18,7 @@ struct MachineOnOffer {
 
 std::vector<MachineOnOffer> MachinesOnOffer() {
     const auto built = PlayableMachines();
-    const auto offers = boost::json::parse(Engine::ReadFile("content/backend/machines.json").value());
+    const auto offers = boost::json::parse(Engine::ReadFile("build/content/backend/machines.json").value());
     std::vector<MachineOnOffer> machines;
     for (const auto& written : offers.at("machines").as_array()) {
         MachineOnOffer& machine = machines.emplace_back();

@@ -192,7 +192,7 @@ TEST_F(LeagueWeeksTest, TheOldQuayPaysTheWeekAndShowsTheLeagueOnItsHourlyCoins) 
 }
 
 TEST_F(LeagueWeeksTest, TheBackendsBenefitsAreThoseThatTheGameShows) {
-    const Services::Offers offers("content/backend", "content/machines");
+    const Services::Offers offers("build/content/backend", "content/machines");
     const Services::LeagueTable table(offers);
     using enum LeagueBenefitType;
     const std::pair<LeagueBenefitType, const char*> kinds[] = {{HOURLY_BONUS, "hourlyBonusCoins"},

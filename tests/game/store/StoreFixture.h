@@ -48,7 +48,7 @@ protected:
     }
 
     static boost::json::value Good(const char* shortCode) {  // as the store has it
-        const auto store = boost::json::parse(*Engine::ReadFile("content/backend/store.json"));
+        const auto store = boost::json::parse(*Engine::ReadFile("build/content/backend/store.json"));
         for (const auto& good : store.at("virtualGoods").as_array())
             if (good.at("shortCode") == shortCode) return good;
         throw std::runtime_error(std::string("the store has no ") + shortCode);

@@ -206,13 +206,13 @@ TEST_F(StoreWindowTest, ADealHasTheShieldOfThePlayersLeague) {
 }
 
 TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
-    ComeBackAt((OfferedByStore("/sale/weekday") - 1) * 24h - 20s);
+    ComeBackAt(5 * 24h - 20s);
     EXPECT_FALSE(IsShown("SaleBanner"));
     WaitForObject("SaleBanner");
 }
 
 TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {
-    ComeBackAt((OfferedByStore("/sale/weekday") - 1 + OfferedByStore("/sale/days")) * 24h - 25s);
+    ComeBackAt(7 * 24h - 25s);
     const std::int64_t before = Backend().CoinsInBook();
     EXPECT_TRUE(IsShown("SaleBanner"));
     OpenStore();

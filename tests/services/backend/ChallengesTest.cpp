@@ -59,7 +59,7 @@ protected:
 
     const std::vector<double> _shares = [] {
         std::vector<double> shares;
-        const auto written = ReadJsonFile("content/backend/challenges.json");
+        const auto written = ReadJsonFile("build/content/backend/challenges.json");
         for (const auto& tier : written.at("tiers").as_array())
             shares.push_back(tier.at("hourlyCoins").to_number<double>());
         return shares;

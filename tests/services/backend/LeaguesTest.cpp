@@ -52,7 +52,7 @@ protected:
 };
 
 TEST_F(LeaguesTest, MovesAndRewardsByRank) {
-    const Offers offers("content/backend", "content/machines");
+    const Offers offers("build/content/backend", "content/machines");
     const LeagueTable table(offers);
     const struct {
         const char* before;

@@ -19,7 +19,7 @@ protected:
                0.005 * double(std::ranges::count_if(machine.jackpots, takesPart));
     }
 
-    const Offers _offers{"content/backend", "content/machines"};
+    const Offers _offers{"build/content/backend", "content/machines"};
     const Economy& _money = _offers.Money();
 };
 

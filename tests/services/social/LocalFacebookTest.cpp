@@ -22,7 +22,7 @@ protected:
     ~LocalFacebookTest() override { Sdk::ConnectTo(nullptr); }
 
     void Start() {
-        facebook = std::make_shared<LocalFacebook>("content/backend/facebook.json",
+        facebook = std::make_shared<LocalFacebook>("build/content/backend/facebook.json",
                                                    _folders.Path() / "session.json");
         Sdk::ConnectTo(facebook);
         Sdk::Initialize({});

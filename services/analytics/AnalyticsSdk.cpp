@@ -28,10 +28,14 @@ constexpr ServiceRecord kEvents("analytics/events.jsonl");
 constexpr const char *kUserId = "DDSDK_USER_ID", *kForgetMe = "DDSDK_FORGET_ME",
                      *kForgotten = "DDSK_FORGOTTEN";
 
+json::value ReadOffers(const char* file) {
+    return json::parse(
+        Engine::ReadFile(Engine::TheApplication().ContentFolder() / "backend" / file).value_or("[]"));
+}
+
 std::vector<json::object> ReadCampaigns() try {
     std::vector<json::object> campaigns;
-    const auto file = Engine::TheApplication().ContentFolder() / "backend" / "campaigns.json";
-    const json::value all = json::parse(Engine::ReadFile(file).value_or("[]"));
+    const json::value all = ReadOffers("campaigns.json");
     for (const json::value& campaign : all.as_array()) {
         // Throws here, because a campaign without an event would never come.
         campaign.at("event").as_string();
@@ -55,15 +59,17 @@ json::object Member(const json::object& campaign, std::string_view name) {
 }
 
 // The service sends only plain values as parameters, so objects are sent as JSON texts.
-json::object ParametersOf(const json::object& campaign) {
+json::object ParametersOf(const json::object& campaign, const json::object& event) {
     json::object parameters = Member(campaign, "parameters");
     for (auto& [name, value] : parameters) {
         if (!value.is_object()) continue;
         if (auto* timer = value.get_object().if_contains("timer")) {
             const Seconds now = Engine::SecondsNow();
             if (*timer == "endOfDay") *timer = MomentText(BeginningOfDate(DateOf(now) + 1));
-            if (timer->is_object()) {
-                const Occasion days(timer->get_object(), now);
+            if (*timer == "endOfVoucher") {
+                const json::value rewards = ReadOffers("rewards.json");
+                const auto& voucher = rewards.at("vouchers").at(event.at("voucher").as_string());
+                const Occasion days(voucher.at("when").as_object(), now);
                 *timer = MomentText(days.isRunning ? days.end : now);  // no time is left between them
             }
         }
@@ -162,8 +168,8 @@ void AnalyticsSdk::AnswerWithCampaigns(const std::string& name, const json::obje
         if (const auto given = Member(campaign, "gameParameters"); !given.empty() && GameParameterHandler)
             GameParameterHandler(given);
         if (const auto* message = campaign.if_contains("message"); message && ImageMessageHandler)
-            ImageMessageHandler(
-                std::make_shared<ImageMessage>(std::string(message->as_string()), ParametersOf(campaign)));
+            ImageMessageHandler(std::make_shared<ImageMessage>(std::string(message->as_string()),
+                                                               ParametersOf(campaign, parameters)));
     }
 }
 

@@ -101,17 +101,19 @@ def build_folders(sources, sounds, store):
     made, drawings = {}, {}
     for name, files in sources.items():
         if name == "backend":
-            authored = [path for path in files if path.endswith(".json") and files[path] == CONTENT / "backend" / path]
-            if faults := [fault for path in authored for fault in offers.faults_in(path, files[path].read_text())]:
+            letters = "letters.json" in files and fonts.shared_letters(find_fonts(files["letters.json"]).values())
+            authored = {path: offers.plain(file.read_text()) for path, file in files.items()
+                        if path.endswith(".json") and file == CONTENT / "backend" / path}
+            if faults := [fault for path, text in authored.items() for fault in offers.faults_in(path, text, letters)]:
                 raise Fault("\n".join(faults))
             drawn = {path: file for path, file in files.items() if path.startswith("pictures/")}  # single files for it
             made[name] = {path: file for path, file in files.items() if path not in drawn} | {
-                f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()}
-            if "letters.json" in files:
-                letters = fonts.shared_letters(find_fonts(files["letters.json"]).values())
+                f"pictures/{file.stem}.png": pictures.Drawing(file, [MATERIALS], store).file for file in drawn.values()} | {
+                path: text.encode() for path, text in authored.items()}
+            if letters:
                 made[name]["letters.json"] = json.dumps({"drawn": letters}).encode()
             continue
-        recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.record, delivery, sound, module)
+        recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.told, recordings.record, delivery, sound, module)
                     for delivery, sound, module, key in sounds.get(name, ())}
         check_names(files | recorded)
         materials = [file for file in (MATERIALS, files.get(MATERIALS.name)) if file and file.exists()]

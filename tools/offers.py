@@ -1,7 +1,8 @@
 """What the files of content/backend may have. The content build refuses any other entry, and names its line.
 
 A form is a kind of value, a list with the form of its elements, or an object with the forms of its members. A member whose
-name ends with "?" may be missing, and "*" stands for any name. A list that repeats its form has just so many elements.
+name ends with "?" may be missing, "*" stands for any name, and of "weekday|day" one has to be there. A list that repeats its
+form has just so many elements. A pair such as ("id", "people") is the id of an entry in the file's list "people".
 """
 import json
 import math
@@ -9,11 +10,20 @@ import os
 import re
 from pathlib import Path
 
+CONTENT = Path(__file__).parent.parent / "content"
 TEXT, FLAG, ANYTHING = "a text", "true or false", "anything"
 WHOLE, NUMBER, SIGNED = "a whole number from 0 on", "a number from 0 on", "a number"
 SECONDS, PRICE = "a whole number above 0", "a number above 0"
+WEEKDAY, DAY, MONTH = "a weekday from 1 to 7", "a day from 1 to 31", "a month from 1 to 12"
 RISING = "one of rising whole numbers"  # for the elements of a list
 MACHINE, COUNTED = "the name of a folder in content/machines", "something that challenges count"
+TEMPLATE, STICKER = "the name of a template", '"Hot", "Featured" or "Text"'
+
+
+def up_to(last):
+    return lambda value: type(value) is int and 0 < value <= last
+
+
 FITS = {
     TEXT: lambda value: isinstance(value, str),
     FLAG: lambda value: isinstance(value, bool),
@@ -21,10 +31,12 @@ FITS = {
     WHOLE: lambda value: type(value) is int and value >= 0,
     NUMBER: lambda value: type(value) in (int, float) and 0 <= value < math.inf,
     SIGNED: lambda value: type(value) in (int, float) and math.isfinite(value),
-    SECONDS: lambda value: type(value) is int and value > 0,
+    SECONDS: up_to(math.inf), WEEKDAY: up_to(7), DAY: up_to(31), MONTH: up_to(12),
     PRICE: lambda value: type(value) in (int, float) and 0 < value < math.inf,
     RISING: lambda value: type(value) is int and value >= 0,
-    MACHINE: os.listdir(Path(__file__).parent.parent / "content/machines").__contains__,
+    MACHINE: os.listdir(CONTENT / "machines").__contains__,
+    TEMPLATE: {file.stem for file in CONTENT.rglob("templates/**/*.json")}.__contains__,
+    STICKER: ("Hot", "Featured", "Text").__contains__,
     COUNTED: ("spins", "wins", "wins in a row", "coins bet", "highest bets", "coins won", "coins won in one spin", "big wins",
               "mega wins", "epic wins", "wilds", "bonus symbols", "bonus games", "free spins", "levels", "gifts",
               "hourly coins").__contains__,
@@ -41,11 +53,12 @@ JACKPOTS = [{"name": TEXT, "enabled": FLAG, "minMult": WHOLE, "maxMult": WHOLE, 
              "min": WHOLE, "max": WHOLE}]
 VAULT = {"startValue": WHOLE, "maxValue": WHOLE, "earnRate": NUMBER, "price": PRICE, "VIPPoints": WHOLE}
 ITEM = {"id": TEXT, "name": TEXT, "category": TEXT, "data": {"assetUrl": TEXT, "rotate?": FLAG}}
-CHALLENGE = {"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "then?": TEXT, "spinsADay?": WHOLE,
+CHALLENGE = {"id": TEXT, "key": TEXT, "counts": COUNTED, "goals": [RISING], "then?": ("id", "laterKinds"), "spinsADay?": WHOLE,
              "title": TEXT, "description": TEXT}
 LOOKS = {f"{part}?": TEXT for part in ("assetBundle", "cell", "background", "bundleImage", "coinValue", "strikethrough",
                                        "button", "booster", "stamp", "badge", "banner")}
-OCCASION = {"weekday?": WHOLE, "month?": WHOLE, "day?": WHOLE, "days": SECONDS}  # services/backend/offers/Occasion.h
+OCCASION = {"weekday|day": ANYTHING, "weekday?": WEEKDAY, "month?": MONTH, "day?": DAY,
+            "days": SECONDS}  # services/backend/offers/Occasion.h
 MESSAGE = {"header": TEXT, "body": TEXT, "isLetter?": FLAG}
 WINDOW = {"StoreTitle": TEXT, "CustomizeStoreWindow": {"assetBundle": TEXT, "header?": TEXT, "frame?": TEXT,
                                                        "background?": TEXT}}
@@ -112,11 +125,11 @@ FORMS = {
         "JackpotConfig": SWITCH},
     "property_sets/Vavur_Config.json": {"Vavur_Configuration": VAULT},
     "machines.json": {"betTiers": BETS, "jackpotTiers": JACKPOTS, "weekend?": OCCASION, "machines": [{
-        "name": MACHINE, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": TEXT, "topBannerText?": TEXT,
+        "name": MACHINE, "displayName": TEXT, "machineDescription": [TEXT], "topBannerType?": STICKER, "topBannerText?": TEXT,
         "keyCost?": WHOLE, "opensAtLevel?": WHOLE, "jackpotEnabled?": FLAG, "assetBundles?": [TEXT], "betTiers?": BETS,
         "jackpotTiers?": JACKPOTS}]},
     "store.json": {
-        "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": TEXT, "CustomizeProduct": LOOKS}]},
+        "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": ("shortCode", "virtualGoods"), "CustomizeProduct": LOOKS}]},
         "sale": SWITCH | OCCASION | {"percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
         "bonusCollect": {"coins": WHOLE, "rechargeSeconds": SECONDS, "CustomizeProduct": LOOKS},
         "virtualGoods": [{
@@ -144,21 +157,28 @@ FORMS = {
     "townsfolk.json": {
         "firstMessages": [MESSAGE], "firstRequests": [TEXT],
         "people": [{"id": TEXT, "name": TEXT, "avatar": TEXT, "ring": TEXT, "level": WHOLE, "coins": WHOLE, "league": TEXT,
-                    "visitsADay": WHOLE, "facebookId?": TEXT, "friends": [TEXT]}]},
+                    "visitsADay": WHOLE, "facebookId?": TEXT, "friends": [("id", "people")]}]},
     "clubs.json": {"*": {"crew": [TEXT], "club": {
         "name": TEXT, "motto": TEXT, "theme": TEXT, "accessibility": TEXT, "emblem": TEXT, "minLevel": WHOLE,
         "inactivityLimit": WHOLE, "level": WHOLE, "experience": WHOLE}}},
     "names.json": {"refusedWords": [TEXT]},
     "facebook.json": {"people": [{
         "id": TEXT, "name": TEXT, "first_name": TEXT, "last_name": TEXT, "short_name?": TEXT, "email?": TEXT,
-        "birthday?": TEXT, "gender?": TEXT, "friends": [TEXT], "plays?": FLAG}]},
-    "campaigns.json": [{"event": TEXT, "where?": {"*": ANYTHING}, "repeats?": FLAG, "message?": TEXT,
+        "birthday?": TEXT, "gender?": TEXT, "friends": [("id", "people")], "plays?": FLAG}]},
+    "campaigns.json": [{"event": TEXT, "where?": {"*": ANYTHING}, "repeats?": FLAG, "message?": TEMPLATE,
                         "parameters?": {"*": ANYTHING}, "gameParameters?": {"*": ANYTHING}}],
 }
 
 
-def faults_in(name, text):
-    """Returns all that is wrong in a file, each with its line and member."""
+def plain(text):
+    """Returns JSON without comments and without commas behind last elements, with everything else in its place."""
+    for others in r"//.*", r",(?=\s*[]}])":
+        text = re.sub(r'"(?:[^"\\\n]|\\.)*"|(' + others + ")", lambda found: " " * len(found[1]) if found[1] else found[0], text)
+    return text
+
+
+def faults_in(name, text, letters):
+    """Returns all that is wrong in a file, which is plain, each with its line and member. All fonts have the letters."""
     file = f"content/backend/{name}"
     if name not in FORMS:
         return [f"{file}: the backend reads no such file"]
@@ -167,15 +187,21 @@ def faults_in(name, text):
     except json.JSONDecodeError as error:
         return [f"{file}:{error.lineno}: {error.msg}"]
     places, twice = places_in(text)
-    return [f"{file}:{1 + text.count(chr(10), 0, places[path])}: {shown(path)}{fault}"
-            for path, fault in [*twice, *misfits(written, FORMS[name], ())]]
+    unseen = [f"{file}:{number}: no font has {' '.join(sorted(others))}" for number, line in enumerate(text.splitlines(), 1)
+              if letters and (others := set(line) - {*letters, "\t"})]
+    return unseen + [f"{file}:{1 + text.count(chr(10), 0, places[path])}: {shown(path)}{fault}"
+                     for path, fault in [*twice, *misfits(written, FORMS[name], (), written)]]
 
 
-def misfits(value, form, path):
+def misfits(value, form, path, file):
     """Yields all that does not have its form, each with its path."""
-    if isinstance(form, list) and isinstance(value, list):
+    if isinstance(form, tuple):
+        key, entries = form
+        if value not in [entry.get(key) for entry in file.get(entries, ())]:
+            yield path, f"the {key} of one of the {entries} is needed, not {json.dumps(value)[:60]}"
+    elif isinstance(form, list) and isinstance(value, list):
         for place, element in enumerate(value):
-            yield from misfits(element, form[0], (*path, place))
+            yield from misfits(element, form[0], (*path, place), file)
             before = value[place - 1] if place else 0
             if form[0] == RISING and type(element) is type(before) is int and element < before:
                 yield (*path, place), f"{element} is less than the {before} before it"
@@ -186,12 +212,12 @@ def misfits(value, form, path):
         for name, member in value.items():
             known = form.get(name) or form.get(f"{name}?") or form.get("*")
             if known:
-                yield from misfits(member, known, (*path, name))
+                yield from misfits(member, known, (*path, name), file)
             else:
                 yield (*path, name), "no such member"
         for name in form:
-            if name[-1] not in "?*" and name not in value:
-                yield path, f"'{name}' is missing"
+            if name[-1] not in "?*" and not any(one in value for one in name.split("|")):
+                yield path, f"{' or '.join(map(repr, name.split('|')))} is missing"
     elif isinstance(form, (list, dict)):
         yield path, f"{'a list' if isinstance(form, list) else 'an object'} is needed, not {json.dumps(value)[:60]}"
     elif not FITS[form](value):

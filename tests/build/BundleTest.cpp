@@ -125,14 +125,19 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
         for (const std::string& told : one.told)
             EXPECT_THAT(Said(), testing::HasSubstr("content/" + file + told));
     }
-    Write(file, vault);
+    Write(file, "// It opens at level 8.\n" + std::string(vault));
     Build();
+    EXPECT_TRUE(boost::json::parse(*ReadFile(folder / "built" / file)).is_object());
     Write("backend/chalenges.json", "{}");
     Write("backend/challenges.json", R"({"groups": [[
         {"id": "spins", "goals": [24, 50, 100]},
         {"id": "wins", "goals": [24, 5, 100]},
-        {"id": "spins", "goals": [-24]}
+        {"id": "spins", "goals": [-24], "then": "levels"}
     ]]})");
+    Write("backend/news.json", R"({"messages": [
+        {"month": 13, "day": 1}, {"days": 7, "header": "A ☃ on the pier"}]})");
+    Write("backend/campaigns.json", R"([{"event": "tide", "message": "HighTyde"}])");
+    Write("index/styles.json", R"({"Body": {"font": "Lato-Bold"}})");
     Write("backend/property_sets/GameConfig.json",
           R"({"DailySpinConfiguration": {"consecutiveDayValues": [1, 2]}})");
     Write("backend/items.json", R"({"laterItems": [{"for": {"machine": "PerlDivers"}}]})");
@@ -142,10 +147,21 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
           "challenges.json:3: groups[0][1].goals[1]: 5 is less than the 24 before it",
           "challenges.json:4: groups[0][2].id: there are two \"spins\"",
           "challenges.json:4: groups[0][2].goals[0]: one of rising whole numbers is needed, not -24",
+          "challenges.json:4: groups[0][2].then: the id of one of the laterKinds is needed, not \"levels\"",
+          "news.json:2: messages[0].month: a month from 1 to 12 is needed, not 13",
+          "news.json:2: messages[1]: 'weekday' or 'day' is missing", "news.json:2: no font has ☃",
+          "campaigns.json:1: [0].message: the name of a template is needed, not \"HighTyde\"",
           "GameConfig.json:1: DailySpinConfiguration.consecutiveDayValues: 7 elements are needed, not 2",
           "items.json:1: laterItems[0].for.machine: the name of a folder in content/machines is needed, "
           "not \"PerlDivers\""})
         EXPECT_THAT(Said(), testing::HasSubstr(told));
+}
+
+TEST_F(BundleTest, AWrongChordIsToldWithItsLine) {
+    Write("../tools/sounds/lagoon.py",
+          "from .voices import own_sounds\nSOUNDS = {'PearlDivers': own_sounds('G H7 D', None)}\n");
+    EXPECT_NE(RunTool(), 0);
+    EXPECT_THAT(Said(), testing::HasSubstr("tools/sounds/lagoon.py:2: there is no 'H'"));
 }
 
 TEST_F(BundleTest, AHashChangesWithItsContentAlone) {

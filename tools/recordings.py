@@ -5,6 +5,7 @@ files.
 """
 import importlib
 import subprocess
+import traceback
 from functools import partial
 from types import CodeType, FunctionType, ModuleType
 
@@ -16,7 +17,7 @@ def find(folder):
     found = []
     for file in sorted(folder.rglob("*.py")):
         module = ".".join(file.relative_to(folder.parent).with_suffix("").parts)
-        for delivery, sounds in getattr(importlib.import_module(module), "SOUNDS", {}).items():
+        for delivery, sounds in getattr(told(importlib.import_module, module), "SOUNDS", {}).items():
             for name, sound in sounds.items():
                 found.append([delivery, name, module, hash_of(score_of((record, sound), {}))])
     return found
@@ -27,6 +28,17 @@ def record(delivery, name, module):
     return subprocess.run(["oggenc", "--quiet", "--serial", "1", "--quality", "4", "--raw", "--raw-rate", str(rate),
                            "--raw-chan", "2", "--output", "-", "-"],
                           input=(samples * 32767).astype("<i2").tobytes(), stdout=subprocess.PIPE, check=True).stdout
+
+
+def told(work, *arguments):
+    """Does some work for a module, which comes last. A note or chord that there isn't is told with the module's line."""
+    try:
+        return work(*arguments)
+    except (LookupError, ValueError) as error:
+        file = f"tools/{arguments[-1].replace('.', '/')}.py"
+        frames = traceback.extract_tb(error.__traceback__)
+        *_, line = 1, *(frame.lineno for frame in frames if frame.filename.endswith(file))
+        raise Fault(f"{file}:{line}: there is no {error}" if isinstance(error, KeyError) else f"{file}:{line}: {error}")
 
 
 def score_of(value, seen):

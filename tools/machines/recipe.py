@@ -160,7 +160,10 @@ class Machine:
             return counts
         if isinstance(counts, tuple):
             order = [*self.specials, *(symbol for symbol in self.pays if symbol not in self.specials)]
-            counts = dict(zip(order, counts, strict=True))
+            if len(counts) != len(order):
+                sys.exit(f"{sys.argv[0]}: reel {reels.counts.index(counts) + 1} of \"{reels.name}\" has {len(counts)} counts for "
+                         f"the {len(order)} symbols {', '.join(order)}")
+            counts = dict(zip(order, counts))
 
         def blocks_of(symbols):
             return [[symbol] * min(reels.stacks.get(symbol, 1), counts[symbol] - done)

@@ -128,6 +128,8 @@ def reel_stops_in(chord):
 
 def own_sounds(cadence, lead, scatters=5, reels=5, has_jackpots=False, **others):
     """Entries for a machine's SOUNDS. They have the names of the game's general sounds, and replace these in the machine."""
+    for chord in cadence.split():
+        notes_of(chord, "D4")  # a wrong one is told here, with the machine's line
     players = {"cadence": cadence, "lead": lead, **others}
     return {
         **{f"win_small{suffix}": Effect(small, turn, **players) for turn, suffix in enumerate(("", "_2", "_3"))},

@@ -113,8 +113,9 @@ def build_folders(sources, sounds, store):
             if letters:
                 made[name]["letters.json"] = json.dumps({"drawn": letters}).encode()
             continue
-        recorded = {f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.told, recordings.record, delivery, sound, module)
-                    for delivery, sound, module, key in sounds.get(name, ())}
+        recorded = {
+            f"sounds/{sound}.ogg": store.order(f"{key}.ogg", recordings.told, recordings.record, delivery, sound, module)
+            for delivery, sound, module, key in sounds.get(name, ())}
         check_names(files | recorded)
         materials = [file for file in (MATERIALS, files.get(MATERIALS.name)) if file and file.exists()]
         own = {path: file for path, file in files.items() if file not in materials}

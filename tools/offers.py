@@ -35,7 +35,7 @@ FITS = {
     PRICE: lambda value: type(value) in (int, float) and 0 < value < math.inf,
     RISING: lambda value: type(value) is int and value >= 0,
     MACHINE: os.listdir(CONTENT / "machines").__contains__,
-    TEMPLATE: {file.stem for file in CONTENT.rglob("templates/**/*.json")}.__contains__,
+    TEMPLATE: [file.stem for file in CONTENT.rglob("templates/**/*.json")].__contains__,
     STICKER: ("Hot", "Featured", "Text").__contains__,
     COUNTED: ("spins", "wins", "wins in a row", "coins bet", "highest bets", "coins won", "coins won in one spin", "big wins",
               "mega wins", "epic wins", "wilds", "bonus symbols", "bonus games", "free spins", "levels", "gifts",
@@ -129,7 +129,8 @@ FORMS = {
         "keyCost?": WHOLE, "opensAtLevel?": WHOLE, "jackpotEnabled?": FLAG, "assetBundles?": [TEXT], "betTiers?": BETS,
         "jackpotTiers?": JACKPOTS}]},
     "store.json": {
-        "layout": {"StoreConfig": WINDOW, "Products": [{"shortCode": ("shortCode", "virtualGoods"), "CustomizeProduct": LOOKS}]},
+        "layout": {"StoreConfig": WINDOW,
+                   "Products": [{"shortCode": ("shortCode", "virtualGoods"), "CustomizeProduct": LOOKS}]},
         "sale": SWITCH | OCCASION | {"percent": WHOLE, "graceSeconds": WHOLE, "StoreConfig": WINDOW},
         "bonusCollect": {"coins": WHOLE, "rechargeSeconds": SECONDS, "CustomizeProduct": LOOKS},
         "virtualGoods": [{
@@ -173,7 +174,8 @@ FORMS = {
 def plain(text):
     """Returns JSON without comments and without commas behind last elements, with everything else in its place."""
     for others in r"//.*", r",(?=\s*[]}])":
-        text = re.sub(r'"(?:[^"\\\n]|\\.)*"|(' + others + ")", lambda found: " " * len(found[1]) if found[1] else found[0], text)
+        text = re.sub(r'"(?:[^"\\\n]|\\.)*"|(' + others + ")",
+                      lambda found: " " * len(found[1]) if found[1] else found[0], text)
     return text
 
 

@@ -161,8 +161,8 @@ class Machine:
         if isinstance(counts, tuple):
             order = [*self.specials, *(symbol for symbol in self.pays if symbol not in self.specials)]
             if len(counts) != len(order):
-                sys.exit(f"{sys.argv[0]}: reel {reels.counts.index(counts) + 1} of \"{reels.name}\" has {len(counts)} counts for "
-                         f"the {len(order)} symbols {', '.join(order)}")
+                sys.exit(f"{sys.argv[0]}: reel {reels.counts.index(counts) + 1} of \"{reels.name}\" has {len(counts)} counts "
+                         f"for the {len(order)} symbols {', '.join(order)}")
             counts = dict(zip(order, counts))
 
         def blocks_of(symbols):

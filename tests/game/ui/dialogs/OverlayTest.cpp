@@ -185,7 +185,7 @@ TEST_F(OverlayTest, SurvivesAnyOrderOfWhatPlayersAndTheGameDo) {
 // ---- Dialogs of other folders ----
 
 // A dialog that leaves all to its base.
-class TideWarning : public Overlay {
+class FogWarning : public Overlay {
 public:
     void OverlayAwake() override {
         _okayButton->OnClick().Add(this, [this] { HidePrompt(RightOrCenter); });
@@ -193,16 +193,16 @@ public:
 
 private:
     Engine::Ref<Engine::Button> _okayButton;
-    AUTHORED(TideWarning, _okayButton)
+    AUTHORED(FogWarning, _okayButton)
 };
-DESCRIBED(TideWarning, Overlay);
+DESCRIBED(FogWarning, Overlay);
 
 TEST_F(OverlayTest, ADialogOpensWhenItIsShown) {
-    Write("templates", R"({"use": "Prompt", "TideWarning": {}, "children": {
+    Write("templates", R"({"use": "Prompt", "FogWarning": {}, "children": {
         "Panel/OkayButton": {"use": "BrassButton", "at": "bottom", "move": [0, 58]}}})",
-          "TideWarning");
+          "FogWarning");
     Engine::Resources::Mount(std::make_shared<Engine::ResourceFolder>("build/content/game"));
-    NamedDialog("TideWarning").Show();
+    NamedDialog("FogWarning").Show();
     Zoom();
     EXPECT_TRUE(Top().IsShowing());
     Press("OkayButton");

@@ -18,6 +18,7 @@ public:
     static void SetProgressBarEnabled(bool enabled);  // starts with an empty bar
     static void SetProgressBarValue(float value);     // from 0 to 1
 
+    bool LeavesBackKey() const override { return true; }
     void OnFrame() override;
 
 private:

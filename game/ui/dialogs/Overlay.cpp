@@ -8,12 +8,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "game/audio/AudioManager.h"
-#include "game/ui/dialogs/LoadingIndicator.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 #include "game/ui/dialogs/PromptScript.h"
-#include "game/ui/dialogs/RetryPrompt.h"
 #include "game/ui/dialogs/ShowOverlayView.h"
 
 namespace Slots {
@@ -90,16 +88,11 @@ static bool HasOpenEntry(const Engine::SceneObject& dialog) {
            std::ranges::any_of(dialog.GetAllInChildren<Engine::InputField>(), &Engine::InputField::IsFocused);
 }
 
-// Lies beneath the dialogs that were opened before, and only tells why they have to wait.
-static bool IsBeneath(const Overlay& dialog) {
-    return dynamic_cast<const LoadingIndicator*>(&dialog) || dynamic_cast<const RetryPrompt*>(&dialog);
-}
-
 bool Overlay::TakeBackKey() const {
     const auto& stack = OverlayManager::Instance()->OverlayStack();
     const auto own = std::ranges::find_if(stack, [this](const auto& each) { return each.Get() == this; });
     const bool isCovered = std::any_of(own, stack.end(), [this](const auto& other) {
-        return other && other.Get() != this && !other->IsInNobodysWay() && !IsBeneath(*other);
+        return other && other.Get() != this && !other->IsInNobodysWay() && !other->LeavesBackKey();
     });
     return !isCovered && !IsInNobodysWay() && !HasOpenEntry(Host()) &&
            OverlayManager::TakeBackKeyBelowSheets(_cameAt);

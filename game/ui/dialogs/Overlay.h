@@ -15,9 +15,9 @@ class ShowOverlayView;
 // The base of every dialog, prompt, toast and full-screen view. `Overlays` shows them.
 //
 // A new dialog needs a class with fields for its labels and buttons, and a template of the same name that
-// extends "Prompt" (content/README.md, "Dialogs"). It connects its buttons in `OverlayAwake`, opens when it
-// is shown and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell how it was
-// answered.
+// extends "Prompt" (content/README.md, "The look of a screen"). It connects its buttons in `OverlayAwake`,
+// opens when it is shown and closes with `HidePrompt`. Callbacks that were pushed to the protocol then tell
+// how it was answered.
 //
 // Buttons ignore presses until the dialog has zoomed in, and again when it starts to close.
 class Overlay : public Engine::Component {
@@ -65,6 +65,8 @@ public:
     virtual bool blockSoftBackButton() const { return false; }
     virtual void OnBackKey() { HidePrompt(Close); }
     virtual bool IsInNobodysWay() const { return false; }  // true for a toast: the game goes on behind it
+    // True if the dialog opened before it keeps the back key: it only tells why that one has to wait.
+    virtual bool LeavesBackKey() const { return false; }
     virtual void OverlayAwake() {}
     void OnCreated() override;
     // Opens the dialog, unless that was done before its first frame. Override it to open later.

@@ -15,6 +15,7 @@ public:
     void UpdateRetryAttempts(int retryNumber);
     void Hide();  // if the dialog still zooms in, it closes right after that
 
+    bool LeavesBackKey() const override { return true; }
     void DidFinishShowingPrompt() override;
 
 private:

@@ -9,6 +9,7 @@
 #include "game/core/tasks/TaskExtensions.h"
 #include "game/identity/IIdentityBroadcaster.h"
 #include "game/state/GameConfigs.h"
+#include "game/state/player/ILoginScreen.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayProtocol.h"
 
@@ -24,17 +25,15 @@ namespace Slots {
 // Logs the player in, as the guest of this device or with a Facebook account. The screen stays invisible as
 // long as nothing has to be asked. If the Facebook account belongs to another player, the player chooses
 // whose progress to keep.
-class LoginViewController : public Engine::Component {
+class LoginViewController : public Engine::Component, public ILoginScreen {
 public:
     void StartLogin();
-    void ShowLogin();       // shows the screen with its two buttons
-    void ConnectInPlace();  // asks for Facebook, above the pages of the window that holds this screen
+    void ShowLogin();  // shows the screen with its two buttons
+    void ConnectInPlace() override;
 
     std::optional<bool> LoginSuccess;  // empty until the login has ended
     bool SuccessfullyLoggedIn() const { return LoginSuccess.value_or(false); }
-    // True until the login has failed. In between the accounts may be half merged, and the screen behind
-    // could not be used.
-    bool IsLoggingIn() const { return Host().IsActive() && LoginSuccess != false; }
+    bool IsLoggingIn() const override { return Host().IsActive() && LoginSuccess != false; }
 
     void GuestButtonPressed();
     void FacebookButtonPressed();

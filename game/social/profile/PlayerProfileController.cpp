@@ -6,12 +6,12 @@
 #include "game/backend/data_retrieval/ISocialAccess.h"
 #include "game/core/facebook/Facebook.h"
 #include "game/core/text/Format.h"
-#include "game/identity/LoginViewController.h"
 #include "game/machine_view/TopBarController.h"
 #include "game/social/friends/PlayerProfileFriendsController.h"
 #include "game/social/profile/PlayerProfileEditController.h"
 #include "game/social/profile/ProfileWindow.h"
 #include "game/state/player/Credit.h"
+#include "game/state/player/ILoginScreen.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/state/social/FriendRecords.h"
 #include "game/ui/dialogs/LoadingIndicatorHelper.h"
@@ -61,7 +61,7 @@ private:
                 _copyFriendCodeAudioEvent = "profile_copy_event",
                 _editProfileButtonClickAudioEvent = "profile_edit_event";
     Engine::Ref<Engine::Button> _connectToFaceBookButton;
-    Engine::Ref<LoginViewController> _loginViewController;
+    Engine::Ref<ILoginScreen> _loginViewController;
     Engine::Ref<Engine::SceneObject> _editProfileButton, _editProfileBackButton, _parentFriendsTotal,
         _parentFriendCode;
     Engine::Ref<PlayerProfileEditController> _playerEditProfileController;

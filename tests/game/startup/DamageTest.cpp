@@ -208,9 +208,10 @@ std::vector<Damage> DamagedRowsOf(const Path& file, std::mt19937& chance) {
                           ", " + number + ")";
             const std::string place = " WHERE (" + keys[0] + ") = (SELECT " + keys[0] + " FROM " + table +
                                       " WHERE " + kind + " = '" + one + "' LIMIT 1)";
+            // A booked order with another number looks like one that the app store's ledger has lost.
+            const bool mayCost = (table == "player" && one == "own") || one == "shared receipt";
             damages.push_back({file.filename().string() + ", " + one + ": " + change,
-                               [=] { Services::Database(file).Execute(change + place); },
-                               table == "player" && one == "own"});
+                               [=] { Services::Database(file).Execute(change + place); }, mayCost});
         }
     }
     return damages;

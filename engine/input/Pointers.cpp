@@ -93,9 +93,15 @@ void Pointers::Step(const std::vector<Touch>& touches) {
 }
 
 static bool LeadsOut(const SceneObject& control) {
-    return std::ranges::any_of(HandlersOn<IPointerHandler>(control), [](const auto& handler) {
-        return dynamic_cast<const IPointerHandler&>(*handler).LeadsOut();
+    return std::ranges::any_of(control.GetAll<IPointerHandler>(), &IPointerHandler::LeadsOut);
+}
+
+static std::vector<Ref<SceneObject>> WaysOut() {
+    std::vector<Ref<SceneObject>> all;
+    TheWorld().Root().ForEach([&](SceneObject& object) {
+        if (LeadsOut(object)) all.emplace_back(&object);
     });
+    return all;
 }
 
 void Pointers::WatchLastPlace() {
@@ -111,7 +117,8 @@ bool Pointers::IsTooSoon(const SceneObject& control, Vector place) const {
         _last.control && (_last.control == &control || (turntable && turntable->Holds(*_last.control)));
     if (isSame || now > _last.time + kHaste) return false;
     const double since = ControlAt(TouchedAt(_last.place)) != _last.there ? now : _last.since;
-    const bool isMeant = since < 0 || (_last.hasLedOut && LeadsOut(control) && now >= since + kTimeToSee);
+    const bool wasOpen = std::ranges::count(_last.waysOut, &control, &Ref<SceneObject>::Get) > 0;
+    const bool isMeant = since < 0 || (wasOpen && now >= since + kTimeToSee);
     return !isMeant && (place - _last.place).Length() <= kFingertip * Renderer::Current()->PixelsPerUnit();
 }
 
@@ -141,7 +148,7 @@ void Pointers::Press(Pointer& pointer, SceneObject* touched) {
                  .control = pointer.pressed,
                  .there = pointer.pressed,
                  .isDown = true,
-                 .hasLedOut = LeadsOut(*pointer.pressed)};
+                 .waysOut = LeadsOut(*pointer.pressed) ? WaysOut() : std::vector<Ref<SceneObject>>()};
     }
     Tell(pointer.pressed, &IPointerHandler::OnPointerDown, pointer.event);
     Tell(pointer.dragged, &IDragHandler::OnInitializePotentialDrag, pointer.event);

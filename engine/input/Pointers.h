@@ -21,7 +21,7 @@ public:
 
     // People press twice where once would do, and mean the same thing both times. So a second press at the
     // same place does not reach a control that has only just come there, or that has just been uncovered.
-    // Whoever closes a window after another, though, has to see no more than that the first one has gone.
+    // Whoever closes a window and then the one below, though, only has to see that the first has gone.
     bool IsTooSoon(const SceneObject& control, Vector place) const;
 
 private:
@@ -42,7 +42,8 @@ private:
         Ref<SceneObject> control;  // that it has reached
         Ref<SceneObject> there;    // the control at the place now
         double since = -10;        // when that has come there, unless it is still the same
-        bool isDown = false, hasLedOut = false;
+        bool isDown = false;
+        std::vector<Ref<SceneObject>> waysOut;  // of all windows that were open, if it has closed one
     };
 
     void WatchLastPlace();

@@ -19,9 +19,11 @@ public:
     void OnPointerUp(const PointerEvent&) override { Note("up"); }
     void OnPointerClick(const PointerEvent&) override { Note("click"); }
     void OnPointerExit(const PointerEvent&) override { Note("exit"); }
+    bool LeadsOut() const override { return leadsOut; }
 
     std::string failIn, hideIn;
-    AUTHORED(Target, failIn, hideIn)
+    bool leadsOut = false;
+    AUTHORED(Target, failIn, hideIn, leadsOut)
 
 private:
     void Note(const std::string& what) {
@@ -267,6 +269,28 @@ TEST_F(InputTest, AHastySecondPressDoesNotReachWhatHasOnlyJustComeThere) {
     Heard();
     beta.SetActive(false), alpha.SetActive(true);
     EXPECT_TRUE(isReached(_alpha));
+}
+
+TEST_F(InputTest, WhoeverClosesAWindowSoonClosesTheOneBelowButNoneThatHasOnlyJustCome) {
+    const auto open = [this]() -> SceneObject& {
+        return Place(R"({"size": [90, 90], "move": [400, 0], "Target": {"leadsOut": true}})");
+    };
+    for (const bool isNew : {false, true}) {
+        Frames(60);
+        SceneObject* next = isNew ? nullptr : &open();
+        SceneObject& first = open();
+        const Vector place = PixelOf(first);
+        Press(place);
+        Release(place);
+        TheWorld().DestroyNow(first);
+        if (isNew) next = &open();
+        Frames(30);
+        Heard();
+        Press(place);
+        Release(place);
+        EXPECT_EQ(Heard().find("click") == std::string::npos, isNew);
+        TheWorld().DestroyNow(*next);
+    }
 }
 
 // A touch screen also reports each touch as one of a mouse.

@@ -189,7 +189,8 @@ def faults_in(name, text, letters):
     except json.JSONDecodeError as error:
         return [f"{file}:{error.lineno}: {error.msg}"]
     places, twice = places_in(text)
-    unseen = [f"{file}:{number}: no font has {' '.join(sorted(others))}" for number, line in enumerate(text.splitlines(), 1)
+    unseen = [f"{file}:{number}: not every font has {' '.join(sorted(others))}"
+              for number, line in enumerate(text.splitlines(), 1)
               if letters and (others := set(line) - {*letters, "\t"})]
     return unseen + [f"{file}:{1 + text.count(chr(10), 0, places[path])}: {shown(path)}{fault}"
                      for path, fault in [*twice, *misfits(written, FORMS[name], (), written)]]
@@ -199,7 +200,9 @@ def misfits(value, form, path, file):
     """Yields all that does not have its form, each with its path."""
     if isinstance(form, tuple):
         key, entries = form
-        if value not in [entry.get(key) for entry in file.get(entries, ())]:
+        listed = file.get(entries)
+        ids = [entry.get(key) for entry in listed if isinstance(entry, dict)] if isinstance(listed, list) else []
+        if value not in ids:
             yield path, f"the {key} of one of the {entries} is needed, not {json.dumps(value)[:60]}"
     elif isinstance(form, list) and isinstance(value, list):
         for place, element in enumerate(value):

@@ -138,6 +138,8 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
         {"month": 13, "day": 1}, {"days": 7, "header": "A ☃ on the pier"}]})");
     Write("backend/campaigns.json", R"([{"event": "tide", "message": "HighTyde"}])");
     Write("index/styles.json", R"({"Body": {"font": "Lato-Bold"}})");
+    Write("backend/store.json",
+          R"({"layout": {"Products": [{"shortCode": "CHEST"}]}, "virtualGoods": ["CHEST"]})");
     Write("backend/property_sets/GameConfig.json",
           R"({"DailySpinConfiguration": {"consecutiveDayValues": [1, 2]}})");
     Write("backend/items.json", R"({"laterItems": [{"for": {"machine": "PerlDivers"}}]})");
@@ -149,8 +151,9 @@ TEST_F(BundleTest, AWrongEntryOfTheBackendIsToldWithItsLine) {
           "challenges.json:4: groups[0][2].goals[0]: one of rising whole numbers is needed, not -24",
           "challenges.json:4: groups[0][2].then: the id of one of the laterKinds is needed, not \"levels\"",
           "news.json:2: messages[0].month: a month from 1 to 12 is needed, not 13",
-          "news.json:2: messages[1]: 'weekday' or 'day' is missing", "news.json:2: no font has ☃",
+          "news.json:2: messages[1]: 'weekday' or 'day' is missing", "news.json:2: not every font has ☃",
           "campaigns.json:1: [0].message: the name of a template is needed, not \"HighTyde\"",
+          "store.json:1: virtualGoods[0]: an object is needed, not \"CHEST\"",
           "GameConfig.json:1: DailySpinConfiguration.consecutiveDayValues: 7 elements are needed, not 2",
           "items.json:1: laterItems[0].for.machine: the name of a folder in content/machines is needed, "
           "not \"PerlDivers\""})

@@ -7,6 +7,7 @@
 #include "game/features/large_symbols/LargeSymbolSubstitutionBufferGenerator.h"
 #include "game/lobby/preview/PreviewWindowController.h"
 #include "game/machine_view/GameViewJackpots.h"
+#include "game/spin_service/model/FreeSpins.h"
 #include "game/spin_service/model/Multipliers.h"
 #include "game/wins/jackpots/ProgressiveJackpotController.h"
 #include "game/wins/paytable/BasePaytablePage.h"

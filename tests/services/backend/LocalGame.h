@@ -9,6 +9,7 @@
 #include "engine/tasks/WorkerPool.h"
 #include "services/identity/Guid.h"
 #include "tests/services/backend/LocalPlatform.h"
+#include "tests/support/ChangedContent.h"
 
 namespace Services {
 
@@ -111,7 +112,7 @@ public:
 
 protected:
     const std::filesystem::path _folder;
-    std::filesystem::path _offers = "build/content/backend", _machines = "content/machines";
+    std::filesystem::path _offers = ContentWithDaysOfTests() / "backend", _machines = "content/machines";
     Coins _firstCoins = kCoins;
     std::optional<int> _firstLevel;
     const std::shared_ptr<const TokenMint> _mint = std::make_shared<const TokenMint>("key");

@@ -2,7 +2,6 @@
 
 #include "services/backend/town/Townsfolk.h"
 #include "tests/services/backend/LocalGame.h"
-#include "tests/support/ChangedContent.h"
 
 namespace Services {
 namespace {
@@ -15,7 +14,6 @@ protected:
     WeekendMachineTest() : LocalGame(testing::TempDir() + "weekend") {
         std::filesystem::remove_all(_folder);
         _firstLevel = 12;
-        _offers = ContentWithDaysOfTests() / "backend";
         GoTo(kSaturday - 8 * kDay);
         Start();
         LogIn();

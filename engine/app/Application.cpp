@@ -30,7 +30,7 @@ namespace {
 constexpr double kScriptedFrame = 1 / 60.;
 constexpr std::uint64_t kWidestWindow = 1 << 14;
 constexpr int kBetweenLooksAway = 1000;  // milliseconds
-constexpr double kLongestFrame = 0.25;  // in seconds; after a stall no animation is skipped
+constexpr double kLongestFrame = 0.25;   // in seconds; after a stall no animation is skipped
 
 // Runs with a seed begin on this evening, so that what depends on the date repeats too.
 constexpr Instant kScriptedStart =

@@ -67,8 +67,8 @@ public:
     const std::vector<Touch>& Touches() const { return _touches; }
     bool WentDown(Key key) const;
     // True once for a press of the back key, so that it closes one thing only. Whoever asks has to act on it,
-    // so this is the last thing to ask. The second press of a hasty hand counts as part of the first. A window
-    // tells since when it is there.
+    // so this is the last thing to ask. The second press of a hasty hand counts as part of the first. A
+    // window tells since when it is there.
     bool TakeBackKey(double openSince = std::numeric_limits<double>::infinity());
     const std::vector<Stroke>& Strokes() const { return _strokes; }  // in the order of typing
 

@@ -49,7 +49,8 @@ bool Renderer::HasDisplay() {
 Renderer::Renderer(int width, int height, const char* driver) : _isAsLeft(width == 0) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window to the front
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // a press that brings the window to the front
+    SDL_SetHint(SDL_HINT_APP_NAME, "Lantern Quay Slots");  // as the desktop names who keeps the screen on
     // Without a message bus SDL would try to start one, which takes long and mostly fails.
     setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", false);
     const bool isForPlayer = !*driver;

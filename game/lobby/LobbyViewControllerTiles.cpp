@@ -77,11 +77,11 @@ Engine::Routine LobbyViewController::ShowMachinesAnew() {
     const auto open = std::make_shared<int>(0);
     for (const auto& machine : ExternalDataRepository::Instance().LobbyInformation().AllMachines()) {
         ++*open;
-        GSMachineUtils::GetMachineProfile(
-            machine->MachineId(), [open, view = Engine::Ref(this)](const auto& profile) {
-                --*open;
-                if (view && profile) view->_profiles[profile->name] = profile;
-            });
+        GSMachineUtils::GetMachineProfile(machine->MachineId(),
+                                          [open, view = Engine::Ref(this)](const auto& profile) {
+                                              --*open;
+                                              if (view && profile) view->_profiles[profile->name] = profile;
+                                          });
     }
     co_await Engine::Until([open] { return *open == 0; });
     if (_isInitialized) RefreshMachineTiles();

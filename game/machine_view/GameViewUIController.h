@@ -114,7 +114,7 @@ public:
     void BackButtonPressed();        // announces it through `SlotsCentralMessageDispatch`
     void BackButtonPressedAction();  // leaves, unless a dialog is in the way
     void LeaveView(bool goToLobby);  // if false, goes to the loading scene, which reads the account again
-    void LeaveAfterSpin();  // for the lobby, but first shows what the spin has won, with its bonuses
+    void LeaveAfterSpin();           // for the lobby, but first shows what the spin has won, with its bonuses
     void LoadScene(const std::string& sceneName) override { LoadScenes({sceneName}); }
     void LoadScenes(std::vector<std::string> sceneNames) override;
 

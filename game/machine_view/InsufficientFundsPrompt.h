@@ -29,8 +29,8 @@ private:
     Engine::Ref<Engine::Label> _titleText, _descriptionText;
     std::string _belowSmallestBetTitle, _belowSmallestBetText;
     AUTHORED(InsufficientFundsPrompt, CloseButton, BuyButton, DarkBackdrop, Show, CloseButtonPressed,
-             BuyButtonPressed, LobbyButtonPressed, _betLessButton, _lobbyButton, _titleText,
-             _descriptionText, _belowSmallestBetTitle, _belowSmallestBetText)
+             BuyButtonPressed, LobbyButtonPressed, _betLessButton, _lobbyButton, _titleText, _descriptionText,
+             _belowSmallestBetTitle, _belowSmallestBetText)
 };
 
 }  // namespace Slots

@@ -53,7 +53,7 @@ void SupportDesk::RefreshMessages() {
             if (const auto* text = conversation[i].if_contains(kind); text && text->is_string())
                 shown += (shown.empty() ? "" : "\n") + (who + std::string(text->get_string()));
     if (!conversation.empty() && !conversation.back().contains("answer"))
-        shown += "\nYour message is kept on this device. Nobody answers here yet.";
+        shown += "\nYour message is kept on this device. Nobody answers here.";
     _messages->SetText(shown.empty()
                            ? "Write down what happened. It is kept on this device: nobody answers here yet."
                            : shown);

@@ -50,20 +50,19 @@ inline const std::filesystem::path& ContentWithDaysOfTests() {
         const auto own = std::filesystem::path(testing::TempDir()) / "content";
         const boost::json::object weekend{{"weekday", 6}, {"days", 2}},
             wednesday{{"weekday", 3}, {"days", 1}}, lanternDays{{"day", 10}, {"days", 4}};
-        ChangeContent(std::filesystem::absolute("build/content"), own,
-                      {{"store.json",
-                        [&](auto& store) {
-                            for (const auto& [name, value] : weekend) store["sale"].as_object()[name] = value;
-                        }},
-                       {"machines.json", [&](auto& offers) { offers["weekend"] = weekend; }},
-                       {"rewards.json",
-                        [&](auto& rewards) {
-                            rewards["vouchers"].at("lantern").as_object()["when"] = lanternDays;
-                        }},
-                       {"property_sets/GameConfig.json", [&](auto& sets) {
-                            auto& videos = sets["EconomyLobbyCoins"].as_object();
-                            videos["SpecialVideoFactors"] = {{{"when", wednesday}, {"factor", 2}}};
-                        }}});
+        ChangeContent(
+            std::filesystem::absolute("build/content"), own,
+            {{"store.json",
+              [&](auto& store) {
+                  for (const auto& [name, value] : weekend) store["sale"].as_object()[name] = value;
+              }},
+             {"machines.json", [&](auto& offers) { offers["weekend"] = weekend; }},
+             {"rewards.json",
+              [&](auto& rewards) { rewards["vouchers"].at("lantern").as_object()["when"] = lanternDays; }},
+             {"property_sets/GameConfig.json", [&](auto& sets) {
+                  auto& videos = sets["EconomyLobbyCoins"].as_object();
+                  videos["SpecialVideoFactors"] = {{{"when", wednesday}, {"factor", 2}}};
+              }}});
         return own;
     }();
     return folder;

@@ -101,7 +101,8 @@ void GameSparksPlayerInformation::ConfirmFriendRequest(const std::string& argPla
                    .Set_SenderPlayerId(argPlayerId)
                    .Set_RecipientPlayerId(UserId())
                    .Set_ResolveAction("accept"),
-               std::move(argCallback), [self = Engine::Ref(this)](const GSData& scriptData) {
+               std::move(argCallback),
+               [self = Engine::Ref(this)](const GSData& scriptData) {
                    const auto envelope = RecordOf<FriendsInfoEnvelope>(scriptData);
                    if (!envelope) return false;
                    self->_friendsList = envelope->FriendsInfo;

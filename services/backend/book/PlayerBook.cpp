@@ -405,9 +405,10 @@ void PlayerBook::Save(Player& player) {
     if (!std::exchange(player._isForgotten, false)) return;
     // A request that is sent again is still known, but its answer tells no more of the player.
     _database
-        .Prepare("UPDATE answer SET answer = json_object('@class', json_extract(answer, '$.@class'), "
-                 "'requestId', json_extract(answer, '$.requestId')) "
-                 "WHERE json_valid(answer) AND instr(request || answer, ?)")(player.Id())
+        .Prepare(
+            "UPDATE answer SET answer = json_object('@class', json_extract(answer, '$.@class'), "
+            "'requestId', json_extract(answer, '$.requestId')) "
+            "WHERE json_valid(answer) AND instr(request || answer, ?)")(player.Id())
         .Run();
     _database.DeleteRowsAside("player", "id = ?", player.Id());
     // Also the records of others that name this player.

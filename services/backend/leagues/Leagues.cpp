@@ -211,20 +211,18 @@ Seconds NextLeagueWeekEnd(PlayerBook& book, const Offers& offers, Seconds after)
                                 .forget = [](Act& act) { LeaveBucket(act.book, act.player); }});
 
 [[maybe_unused]] const bool leagueLife = AddHabit(
-    "leagues", {.moveIn =
-                    [](Visit& visit, const boost::json::object& written) {
-                        if (const auto standing = LeagueTable(visit.offers).Find(TextIn(written, "league")))
-                            visit.player.Change(kLeaguePlace).standing = *standing;
-                    },
-                .visit =
-                    [](Visit& visit) {
-                        if (visit.player.Read(kLeagueResult)) visit.Send("CollectLeagueReward");
-                    },
-                .nextDue = NextLeagueWeekEnd,
-                .fallDue =
-                    [](DueMoment& moment) {
-                        EndLeagueWeek(moment.book, moment.offers, moment.chance);
-                    }});
+    "leagues",
+    {.moveIn =
+         [](Visit& visit, const boost::json::object& written) {
+             if (const auto standing = LeagueTable(visit.offers).Find(TextIn(written, "league")))
+                 visit.player.Change(kLeaguePlace).standing = *standing;
+         },
+     .visit =
+         [](Visit& visit) {
+             if (visit.player.Read(kLeagueResult)) visit.Send("CollectLeagueReward");
+         },
+     .nextDue = NextLeagueWeekEnd,
+     .fallDue = [](DueMoment& moment) { EndLeagueWeek(moment.book, moment.offers, moment.chance); }});
 
 }  // namespace
 }  // namespace Services

@@ -15,7 +15,7 @@ namespace Services {
 namespace {
 
 constexpr Seconds kPlayedInFull = 7 * kDay;  // of an absence; before that, only the leagues go on
-constexpr Seconds kPastOfANewTown = kHour;  // so that somebody is online at the first start
+constexpr Seconds kPastOfANewTown = kHour;   // so that somebody is online at the first start
 constexpr Seconds kRestAfterFailure = 10 * kMinute;
 
 constexpr Mark<bool> kWasWelcomed{"was welcomed"};
@@ -196,8 +196,7 @@ void Town::Play(Seconds after, Seconds moment, PlayedVisit playVisit) {
     for (const int index : visitors) {
         const Person& person = _people[std::size_t(index)];
         if (Player* visitor = _book.FindPlayer(person.id))  // null if the account is damaged
-            As(*visitor, person.visitsADay, moment,
-               [&](Visit& visit) { playVisit(visit, *person.written); });
+            As(*visitor, person.visitsADay, moment, [&](Visit& visit) { playVisit(visit, *person.written); });
     }
 }
 

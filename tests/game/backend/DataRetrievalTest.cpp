@@ -56,8 +56,7 @@ TEST_F(DataRetrievalTest, AFavoriteIsWhatTheBackendMakesOfIt) {
     EXPECT_EQ(machine->FavoriteTime(), Engine::Instant::max());
 
     int answers = 0;
-    for (int attempt = 0; attempt < 2; ++attempt)
-        backend.SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
+    for (int attempt = 0; attempt < 2; ++attempt) backend.SetFault("ToggleFavoriteMachine", {Fault::kRefuse});
     machine->ToggleFavorite([&] { ++answers; });
     EXPECT_TRUE(machine->Favorite());
     Frames(300);

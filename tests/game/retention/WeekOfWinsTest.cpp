@@ -182,9 +182,8 @@ TEST_F(CollectedWeekTest, GreetsByOneWindowAtATime) {
 class EarnedGiftTest : public ReturningPlayer {
 protected:
     EarnedGiftTest() {
-        StartAgainWith({{"property_sets/GameConfig.json", [](auto& config) {
-                             config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1;
-                         }}});
+        StartAgainWith({{"property_sets/GameConfig.json",
+                         [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 1; }}});
         Arrive();
         ComeBackToWheel();
         Arrive();

@@ -394,8 +394,9 @@ TEST_F(TownTest, MergingAndForgettingMendBothSides) {
         EXPECT_THAT(known,
                     testing::AllOf(testing::HasSubstr(other), testing::Not(testing::HasSubstr(_person))));
 
-    const auto copy = _backend->Errands()(
-        "", [this](Errand& errand) -> object { return {{"text", CopyOfData(errand, _person)}}; });
+    const auto copy = _backend->Errands()("", [this](Errand& errand) -> object {
+        return {{"text", CopyOfData(errand, _person)}};
+    });
     Frames(1);
     EXPECT_THAT(std::string(copy.Result().at("text").as_string()),
                 testing::HasSubstr("Your account's id is " + other));

@@ -1,17 +1,15 @@
 #include "engine/app/DesktopNotices.h"
 
 #include <dbus/dbus.h>
-#include <dlfcn.h>
 
 #include <boost/algorithm/string/replace.hpp>
 
 #include <atomic>
-#include <cstdlib>
-#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <stdexcept>
 
+#include "engine/object/LoadedLibrary.h"
 #include "engine/object/Log.h"
 #include "engine/tasks/WorkerPool.h"
 
@@ -21,21 +19,9 @@ namespace {
 constexpr int kPatience = 3000;  // milliseconds
 
 // Few games ever say something, so the library is not linked but loaded when it is needed.
-class BusLibrary {
-    struct Found {
-        void* function;
-        template <class Function>
-        operator Function*() const {
-            return reinterpret_cast<Function*>(function);
-        }
-    };
-    Found Find(const char* name) const {
-        if (void* const function = _library ? dlsym(_library, name) : nullptr) return {function};
-        throw std::runtime_error(dlerror());
-    }
-    void* const _library = dlopen("libdbus-1.so.3", RTLD_LAZY);
+struct BusLibrary : LoadedLibrary {
+    BusLibrary() : LoadedLibrary("libdbus-1.so.3") {}
 
-public:
     decltype(&dbus_bus_get_private) open = Find("dbus_bus_get_private");
     decltype(&dbus_connection_set_exit_on_disconnect) setExit =
         Find("dbus_connection_set_exit_on_disconnect");
@@ -67,13 +53,6 @@ Message Owned(DBusMessage* message) {
     return {message, [](DBusMessage* done) {
                 if (done) Bus().releaseMessage(done);
             }};
-}
-
-// Without a bus the library would start one for us.
-bool HasBus() {
-    if (const char* const address = std::getenv("DBUS_SESSION_BUS_ADDRESS")) return *address != '\0';
-    const char* const folder = std::getenv("XDG_RUNTIME_DIR");
-    return folder && std::filesystem::exists(std::filesystem::path(folder) / "bus");
 }
 
 // Some desktops take a program's notifications away when its connection ends, so it is kept.
@@ -146,7 +125,7 @@ Desk& TheDesk() {
 
 bool DesktopNotices::AreThere() {
     static std::atomic<bool> isAsked = false, answers = false;
-    if (!isAsked.exchange(true) && HasBus())
+    if (!isAsked.exchange(true))
         WorkerPool::Post([] {
             try {
                 answers = TheDesk().Look();

@@ -1,11 +1,11 @@
 #include "engine/http/CurlExchange.h"
 
 #include <curl/curl.h>
-#include <dlfcn.h>
 
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/object/LoadedLibrary.h"
 #include "engine/tasks/WorkerPool.h"
 
 namespace Engine {
@@ -15,21 +15,9 @@ constexpr long kSecondsOfSilence = 30;  // after which the other side counts as 
 
 // Curl brings thirty libraries along, and the game's first picture needs none of them: so it is not linked
 // but loaded with the first request.
-class CurlLibrary {
-    struct Found {
-        void* function;
-        template <class Function>
-        operator Function*() const {
-            return reinterpret_cast<Function*>(function);
-        }
-    };
-    Found Find(const char* name) const {
-        if (void* const function = _library ? dlsym(_library, name) : nullptr) return {function};
-        throw std::runtime_error(dlerror());
-    }
-    void* const _library = dlopen("libcurl.so.4", RTLD_LAZY);
+struct CurlLibrary : LoadedLibrary {
+    CurlLibrary() : LoadedLibrary("libcurl.so.4") {}
 
-public:
     decltype(&curl_easy_cleanup) cleanup = Find("curl_easy_cleanup");
     decltype(&curl_easy_getinfo) getInfo = Find("curl_easy_getinfo");
     decltype(&curl_easy_init) init = Find("curl_easy_init");

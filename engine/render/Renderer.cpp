@@ -23,6 +23,12 @@ Renderer* current = nullptr;
 // sees.
 const char* DriversWithWindows() { return std::getenv("WAYLAND_DISPLAY") ? "x11,wayland" : "x11"; }
 
+// The desktop's message bus is also found here if nothing else says where it is.
+bool HasBusOfUser() {
+    const char* const folder = std::getenv("XDG_RUNTIME_DIR");
+    return folder && std::filesystem::exists(std::filesystem::path(folder) / "bus");
+}
+
 // In the middle of what the desktop's panels leave free. The first window, and one that was left on a larger
 // display, fill most of that. The rest is for the window's frame.
 SDL_Rect PlaceOnDesktop() {
@@ -52,7 +58,7 @@ Renderer::Renderer(int width, int height, const char* driver) : _isAsLeft(width 
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // a press that brings the window to the front
     SDL_SetHint(SDL_HINT_APP_NAME, "Lantern Quay Slots");  // as the desktop names who keeps the screen on
     // Without a message bus SDL would try to start one, which takes long and mostly fails.
-    setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", false);
+    if (!HasBusOfUser()) setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", false);
     const bool isForPlayer = !*driver;
     if (isForPlayer) SDL_SetHint(SDL_HINT_VIDEODRIVER, DriversWithWindows());
     const bool isOpen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;

@@ -164,9 +164,8 @@ Vector ScrollRect::WheelWay(const PointerEvent& event) const {
 
 void ScrollRect::OnScroll(const PointerEvent& event) {
     if (!_content) return;
-    Vector way = WheelWay(event);
-    if (_movementType == Engine::MovementType::Clamped) way += Overshoot(way);
-    SetContentPosition(ContentPosition() + way);
+    const Vector way = WheelWay(event);
+    SetContentPosition(ContentPosition() + way + Overshoot(way));  // only a finger stretches the edge
 }
 
 // ---- By itself ----
@@ -234,10 +233,13 @@ void ScrollRect::OnDisabled() {
 void ScrollRect::ListenToScrollbars(bool listen) {
     const auto connect = [&](Scrollbar* scrollbar, void (ScrollRect::*follow)(float)) {
         if (!scrollbar) return;
-        if (listen)
+        if (listen) {
             scrollbar->OnValueChanged().Add(this, follow);
-        else
+            scrollbar->OnWheel().Add(this, &ScrollRect::OnScroll);
+        } else {
             scrollbar->OnValueChanged().Remove(this, follow);
+            scrollbar->OnWheel().Remove(this, &ScrollRect::OnScroll);
+        }
     };
     connect(_horizontalScrollbar, &ScrollRect::SetHorizontalNormalizedPosition);
     connect(_verticalScrollbar, &ScrollRect::SetVerticalNormalizedPosition);

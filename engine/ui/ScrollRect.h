@@ -97,7 +97,7 @@ private:
     float _elasticity = 0.1f;  // seconds in which the content springs back
     bool _inertia = true;
     float _decelerationRate = 0.135f;  // the share of its speed that the content still has after a second
-    float _scrollSensitivity = 1;      // factor for the wheel
+    float _scrollSensitivity = 3;      // factor for the wheel
     OptionalRef<SceneObject> _viewport;
     OptionalRef<Scrollbar> _horizontalScrollbar, _verticalScrollbar;
     ScrollbarVisibility _horizontalScrollbarVisibility = ScrollbarVisibility::Permanent;

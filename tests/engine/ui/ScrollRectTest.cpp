@@ -177,14 +177,19 @@ TEST_F(ScrollRectTest, NormalizedPositionsCountFromTheBottom) {
     EXPECT_EQ(_scroll.VerticalNormalizedPosition(), 0);
 }
 
-TEST_F(ScrollRectTest, TheWheelRespectsClampedEdges) {
-    _scroll.SetMovementType(MovementType::Clamped);
-    TheInput().FeedWheel(_middle, {0, -2});
-    Frames(1);
-    EXPECT_NEAR(Position(), 60, 0.01);
-    TheInput().FeedWheel(_middle, {0, 5});
-    Frames(1);
-    EXPECT_NEAR(Position(), 0, 0.01);
+TEST_F(ScrollRectTest, TheWheelStopsAtTheEdges) {
+    const auto turn = [&](float steps) {
+        TheInput().FeedWheel(_middle, {0, steps});
+        Frames(1);
+        return Position();
+    };
+    for (const auto type : {MovementType::Elastic, MovementType::Clamped}) {
+        _scroll.SetMovementType(type);
+        EXPECT_NEAR(turn(-2), 180, 0.01);
+        EXPECT_NEAR(turn(5), 0, 0.01);
+        EXPECT_NEAR(turn(-50), 1000, 0.01);
+        EXPECT_NEAR(turn(50), 0, 0.01);
+    }
 }
 
 TEST_F(ScrollRectTest, TheWheelLeadsOnwardsThroughARow) {
@@ -197,7 +202,7 @@ TEST_F(ScrollRectTest, TheWheelLeadsOnwardsThroughARow) {
         const float before = row.Find("Row")->place.position.x;
         TheInput().FeedWheel(_middle, turn);
         Frames(1);
-        EXPECT_NEAR(row.Find("Row")->place.position.x, before - 30, 0.01);
+        EXPECT_NEAR(row.Find("Row")->place.position.x, before - 90, 0.01);
     }
 }
 
@@ -229,6 +234,11 @@ TEST_F(ScrollRectTest, AScrollbarShowsAndMovesTheContent) {
     Move(handle + Vector{0, 125});  // a third of the handle's range
     Release(handle + Vector{0, 125});
     EXPECT_NEAR(scroll.VerticalNormalizedPosition(), 2 / 3.f, 0.01);
+
+    scroll.SetVerticalNormalizedPosition(1);
+    TheInput().FeedWheel(handle, {0, -1});
+    Frames(1);
+    EXPECT_NEAR(scroll.Content()->place.position.y, 90, 0.01);
 
     scroll.Content()->place.size.y = 300;
     Frames(2);

@@ -52,7 +52,7 @@ TEST_F(ScrollingTest, AnExtendedViewGoesFurtherThanTheFinger) {
     scroll.SetVerticalNormalizedPosition(1);
     Engine::TheInput().FeedWheel(PixelOf(view), {0, -1});
     Frames(1);
-    EXPECT_NEAR(y, 30, 0.1);  // the factor doesn't apply to the mouse wheel
+    EXPECT_NEAR(y, 90, 0.1);  // the factor doesn't apply to the mouse wheel
 }
 
 TEST_F(ScrollingTest, OthersFollowTheFingerThroughAnEventingView) {

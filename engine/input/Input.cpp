@@ -66,7 +66,7 @@ void Input::Feed(const SDL_Event& event) {
         const Key named = symbol.sym == SDLK_AC_BACK    ? Key::Back
                           : symbol.sym == SDLK_KP_ENTER ? Key::Enter
                                                         : Key(symbol.sym);
-        FeedKey(named, symbol.mod & (KMOD_CTRL | KMOD_GUI), event.key.repeat != 0);
+        FeedKey(named, symbol.mod & (KMOD_CTRL | KMOD_GUI), event.key.repeat != 0, symbol.mod & KMOD_SHIFT);
     };
 
     switch (event.type) {
@@ -101,8 +101,8 @@ void Input::FeedTouch(std::int64_t finger, TouchPhase phase, Vector position) {
     _fedTouches.push_back({finger, phase, position, {}});
 }
 void Input::FeedWheel(Vector position, Vector steps) { _fedWheel.push_back({position, steps}); }
-void Input::FeedKey(Key key, bool isCommand, bool isRepeated) {
-    _fedStrokes.push_back({key, {}, isCommand, isRepeated});
+void Input::FeedKey(Key key, bool isCommand, bool isRepeated, bool isShifted) {
+    _fedStrokes.push_back({key, {}, isCommand, isRepeated, isShifted});
 }
 void Input::FeedText(std::string_view text) { _fedStrokes.push_back({Key::None, std::string(text)}); }
 

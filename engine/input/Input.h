@@ -55,6 +55,7 @@ struct Stroke {
     std::string text;        // instead of a key
     bool isCommand = false;  // with the control or command key held
     bool isRepeated = false;
+    bool isShifted = false;  // with a shift key held
 };
 
 // What the player did since the frame before. The application and scripted runs feed it; `Step` then makes it
@@ -82,7 +83,7 @@ public:
     // A finger goes through one phase a frame. Phases that are fed faster wait for the next frames.
     void FeedTouch(std::int64_t finger, TouchPhase phase, Vector position);
     void FeedWheel(Vector position, Vector steps);  // upwards and to the right are positive
-    void FeedKey(Key key, bool isCommand = false, bool isRepeated = false);
+    void FeedKey(Key key, bool isCommand = false, bool isRepeated = false, bool isShifted = false);
     void FeedText(std::string_view text);
 
     const Pointers& Fingers() const { return *_pointers; }

@@ -11,6 +11,7 @@ namespace Engine {
 DESCRIBED(InputField, Selectable);
 
 constexpr float kCaretWidth = 2;
+constexpr double kDoubleClick = 0.4;  // seconds
 
 static bool IsSecret(InputKind kind) { return kind == InputKind::Password || kind == InputKind::Pin; }
 
@@ -23,9 +24,9 @@ public:
         if (!field || !field->_isFocused) return;
         const auto& label = *field->_label;
         const Color color = label.Color();
-        if (field->_isAllSelected) {
-            const Label::Gap end = label.GapBefore(std::size_t(label.LetterCount()));
-            painter.Fill(label.GapBefore(0).foot, end.foot + Vector{0, end.height},
+        if (const auto [from, to] = field->Selected(); from != to) {
+            const Label::Gap end = label.GapBefore(to);
+            painter.Fill(label.GapBefore(from).foot, end.foot + Vector{0, end.height},
                          color.WithAlpha(kSelectionAlpha));
         } else if (std::fmod(Time().real - field->_caretMoved, 2 * kBlink) < kBlink) {
             const Label::Gap gap = label.GapBefore(field->_caret);
@@ -60,25 +61,62 @@ void InputField::Select() {
     if (focused) focused->Deselect();
     focused = this;
     _isFocused = true;
-    _caret = FromUtf8(_text).size();
-    _caretMoved = Time().real;
+    SelectLetters(End(), End());
     SDL_StartTextInput();
     _onSelect(_text);
 }
 
 void InputField::Deselect() {
     if (!std::exchange(_isFocused, false)) return;
-    _isAllSelected = false;
     SDL_StopTextInput();
     Show();
     _onEndEdit(_text);
 }
 
+std::size_t InputField::GapAt(const PointerEvent& event) const {
+    return _label->NearestGap(event.PositionIn(_label->Host()));
+}
+
 void InputField::OnPointerClick(const PointerEvent& event) {
+    if (!IsInteractable() || _isDragged) return;
+    Select();
+    const std::size_t gap = GapAt(event);
+    const bool isSecond = Time().real < std::exchange(_clicked, Time().real) + kDoubleClick;
+    if (!isSecond) return SelectLetters(gap, gap);
+    const std::u32string seen = FromUtf8(_label->Text());  // a secret is one word
+    const std::size_t blank = gap > 0 ? seen.rfind(U' ', gap - 1) : seen.npos;
+    SelectLetters(blank + 1, std::min(seen.find(U' ', gap), seen.size()));
+}
+
+void InputField::OnBeginDrag(const PointerEvent& event) {
     if (!IsInteractable()) return;
     Select();
-    _caret = _label->NearestGap(event.PositionIn(_label->Host()));
-    _isAllSelected = false;
+    _isDragged = true;
+    const std::size_t pressed = GapAt({event.finger, event.pressPosition, event.pressPosition, {}});
+    SelectLetters(pressed, pressed);
+}
+
+void InputField::OnDrag(const PointerEvent& event) {
+    if (!_isDragged || !_isFocused) return;
+    const std::size_t gap = GapAt(event);
+    SelectLetters(event.finger == kMouse ? _anchor : gap, gap);  // a fingertip is too broad to select
+}
+
+void InputField::OnEndDrag(const PointerEvent&) { _isDragged = false; }
+
+void InputField::SelectLetters(std::size_t from, std::size_t to) {
+    _anchor = from, _caret = to;
+    _caretMoved = Time().real;
+}
+
+// The fields around it are one form, which the tab key goes round.
+InputField& InputField::Neighbour(bool isBefore) {
+    const SceneObject* around = Host().Parent();
+    auto form = (around ? *around : Host()).GetAllInChildren<InputField>();
+    std::erase_if(form, [](const InputField* field) { return !field->IsInteractable(); });
+    if (isBefore) std::ranges::reverse(form);
+    const auto next = std::ranges::find(form, this) + 1;
+    return next == form.end() ? *form.front() : **next;
 }
 
 void InputField::OnFrame() {
@@ -90,77 +128,80 @@ void InputField::OnFrame() {
     if (!IsInteractable()) return;  // for example while the dialog is still opening
     for (const Engine::Stroke& stroke : TheInput().Strokes()) {
         if (!_isFocused) return;  // the enter key or a listener may have ended the typing
-        _caretMoved = Time().real;
         Take(stroke);
     }
 }
 
 void InputField::OnDisabled() {
     Deselect();
+    _isDragged = false;
     Selectable::OnDisabled();
 }
 
 // ---- Typing ----
 
 void InputField::Take(const Stroke& stroke) {
+    const std::size_t end = End();
+    _anchor = std::min(_anchor, end), _caret = std::min(_caret, end);  // a listener may have cut the text
     if (stroke.isCommand) return Command(stroke.key);
-    const std::size_t end = FromUtf8(_text).size();
-    _caret = std::min(_caret, end);
-    const bool wasAllSelected = std::exchange(_isAllSelected, false);
-    if (wasAllSelected &&
-        (!stroke.text.empty() || stroke.key == Key::Backspace || stroke.key == Key::Delete)) {
-        Erase(0, end);
-        if (stroke.text.empty()) return;
-    }
+    const auto [from, to] = Selected();
+    const std::size_t before = _caret - std::min<std::size_t>(_caret, 1), after = std::min(_caret + 1, end);
+    const bool isAnySelected = from != to, collapses = isAnySelected && !stroke.isShifted;
+    const auto go = [&](std::size_t place) { SelectLetters(stroke.isShifted ? _anchor : place, place); };
     switch (stroke.key) {
         case Key::None: return Insert(FromUtf8(stroke.text));
-        case Key::Backspace: return Erase(_caret - std::min<std::size_t>(_caret, 1), _caret);
-        case Key::Delete: return Erase(_caret, std::min(_caret + 1, end));
-        case Key::Left: _caret -= std::min<std::size_t>(_caret, 1); return;
-        case Key::Right: _caret = std::min(_caret + 1, end); return;
-        case Key::Home: _caret = 0; return;
-        case Key::End: _caret = end; return;
+        case Key::Backspace: return Erase(isAnySelected ? from : before, to);
+        case Key::Delete: return Erase(from, isAnySelected ? to : after);
+        case Key::Left: return go(collapses ? from : before);
+        case Key::Right: return go(collapses ? to : after);
+        case Key::Home: return go(0);
+        case Key::End: return go(end);
+        case Key::Tab: _next = &Neighbour(stroke.isShifted); return;
         case Key::Back:
             if (TheInput().TakeBackKey()) Deselect();
             return;
-        case Key::Enter: _onSubmit(_text); return Deselect();
+        case Key::Enter: Deselect(); return _onSubmit(_text);
         default: return;
     }
 }
 
 void InputField::Command(Key key) {
+    const auto [from, to] = Selected();
     switch (std::int32_t(key)) {
-        case 'a': _isAllSelected = !_text.empty(); return;
-        case 'v': return Take({Key::None, Clipboard()});
+        case 'a': return SelectLetters(0, End());
+        case 'v': return Insert(FromUtf8(Clipboard()));
         case 'c':
         case 'x':
-            if (!_isAllSelected || IsSecret(_kind)) return;
-            SetClipboard(_text);
-            if (key == Key('x')) Take({Key::Delete, {}});
+            if (from == to || IsSecret(_kind)) return;
+            SetClipboard(ToUtf8(FromUtf8(_text).substr(from, to - from)));
+            if (key == Key('x')) Erase(from, to);
             return;
         default: return;
     }
 }
 
+// What is selected gives way to the letters, unless none of them fits.
 void InputField::Insert(std::u32string_view letters) {
-    std::u32string text = FromUtf8(_text);
+    const auto [from, to] = Selected();
+    std::u32string text = FromUtf8(_text).erase(from, to - from);
+    std::size_t caret = from;
     for (const char32_t letter : letters) {
         const bool isFull = _characterLimit > 0 && text.size() >= std::size_t(_characterLimit);
         const bool isControl = letter < U' ' || letter == U'\x7f';
-        if (!isFull && !isControl && Accepts(letter, text)) text.insert(_caret++, 1, letter);
+        if (!isFull && !isControl && Accepts(letter, text, caret)) text.insert(caret++, 1, letter);
     }
-    Change(text);
+    if (caret != from) Change(text, caret);
 }
 
-bool InputField::Accepts(char32_t letter, const std::u32string& text) const {
+bool InputField::Accepts(char32_t letter, const std::u32string& text, std::size_t place) const {
     const bool isDigit = letter >= U'0' && letter <= U'9';
     const bool isLatin = (letter >= U'a' && letter <= U'z') || (letter >= U'A' && letter <= U'Z');
     const bool isFirst = text.find(letter) == text.npos;
     switch (_kind) {
         case InputKind::Pin: return isDigit;
-        case InputKind::IntegerNumber: return isDigit || (letter == U'-' && _caret == 0 && isFirst);
+        case InputKind::IntegerNumber: return isDigit || (letter == U'-' && place == 0 && isFirst);
         case InputKind::DecimalNumber:
-            return isDigit || (letter == U'-' && _caret == 0 && isFirst) || (letter == U'.' && isFirst);
+            return isDigit || (letter == U'-' && place == 0 && isFirst) || (letter == U'.' && isFirst);
         case InputKind::Alphanumeric: return isDigit || isLatin;
         case InputKind::EmailAddress:
             return isDigit || isLatin || (letter == U'@' && isFirst) ||
@@ -170,20 +211,18 @@ bool InputField::Accepts(char32_t letter, const std::u32string& text) const {
 }
 
 void InputField::Erase(std::size_t from, std::size_t to) {
-    _caret = from;
-    Change(FromUtf8(_text).erase(from, to - from));
+    Change(FromUtf8(_text).erase(from, to - from), from);
 }
 
-void InputField::Change(const std::u32string& letters) {
-    const std::size_t caret = _caret;
+void InputField::Change(const std::u32string& letters, std::size_t caret) {
     Set(ToUtf8(letters));
-    _caret = caret;
+    SelectLetters(caret, caret);
 }
 
 void InputField::Set(std::string text, bool tellListeners) {
     if (text == _text) return;
     _text = std::move(text);
-    _caret = FromUtf8(_text).size();
+    SelectLetters(End(), End());
     Show();
     if (tellListeners) _onValueChanged(_text);
 }
@@ -192,6 +231,10 @@ void InputField::Set(std::string text, bool tellListeners) {
 
 void InputField::OnLateFrame() {
     Selectable::OnLateFrame();
+    if (InputField* next = std::exchange(_next, nullptr)) {  // late, so that it doesn't hear the tab key, too
+        next->Select();
+        next->SelectLetters(0, next->End());
+    }
     Show();
 }
 

@@ -36,6 +36,7 @@ void SupportDesk::ShowConversation() {
 }
 
 void SupportDesk::SendMessage() {
+    _message->Select();  // for the next one
     const std::string text = _message->Text();
     if (text.find_first_not_of(' ') == text.npos) return;
     kConversation.Add({{"time", Engine::SecondsNow()}, {"message", text}, {"metadata", _metadata}});
@@ -60,7 +61,7 @@ void SupportDesk::RefreshMessages() {
 }
 
 void SupportDesk::OnFrame() {
-    if (Engine::TheInput().TakeBackKey()) Leave();
+    if (!_message->IsFocused() && Engine::TheInput().TakeBackKey()) Leave();
 }
 
 void SupportDesk::Leave() {

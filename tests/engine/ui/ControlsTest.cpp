@@ -229,6 +229,21 @@ protected:
         Listen(_field.OnEndEdit(), "end ");
     }
     std::string Shown() { return Frames(1), _object.Find("Label")->Get<Label>()->Text(); }
+    Vector PixelOfGap(std::size_t letter) const {
+        const Label& label = *_object.Find("Label")->Get<Label>();
+        return Screen().Of(label.Host()).ToPixel(label.GapBefore(letter).foot + Vector{1, 10});
+    }
+    // As a keyboard does: a letter's key comes before its text.
+    static void PressKeys(std::string_view letters) {
+        for (const char letter : letters) {
+            Stroke(Key(letter));
+            Type({&letter, 1});
+        }
+    }
+    static void Stroke(Key key, bool isShifted = false, bool isCommand = false) {
+        TheInput().FeedKey(key, isCommand, false, isShifted);
+        Frames(1);
+    }
 
     SceneObject& _object = Place(R"({
         "size": [300, 60], "Image": "button", "InputField": {"characterLimit": 12, "placeholder": "Hint"},
@@ -261,17 +276,14 @@ TEST_F(InputFieldTest, TakesWhatIsTypedWhileItHasTheFocus) {
     Heard();
     Stroke(Key::Enter);
     Type("x");
-    EXPECT_EQ(Heard(), "submit Za012345é <b end Za012345é <b ");
+    EXPECT_EQ(Heard(), "end Za012345é <b submit Za012345é <b ");
 }
 
 TEST_F(InputFieldTest, ATouchPlacesTheCaretAndOneElsewhereEndsTheEdit) {
     _field.Set("wind", false);
     Frames(1);
-    const Label& label = *_object.Find("Label")->Get<Label>();
-    const Painter place = Screen().Of(label.Host());
-    const Vector gap = place.ToPixel(label.GapBefore(2).foot + Vector{1, 10});
-    Press(gap);
-    Release(gap);
+    Press(PixelOfGap(2));
+    Release(PixelOfGap(2));
     Type("-");
     EXPECT_EQ(_field.Text(), "wi-nd");
     Press({5, 5});
@@ -318,23 +330,107 @@ TEST_F(InputFieldTest, KindsRefuseOtherLetters) {
     }
 }
 
-TEST_F(InputFieldTest, CopiesAndPastesTheWholeText) {
+TEST_F(InputFieldTest, TypingTakesThePlaceOfWhatIsSelected) {
+    const auto keys = [](std::initializer_list<Key> pressed, bool isShifted) {
+        for (const Key key : pressed) Stroke(key, isShifted);
+    };
+    const auto click = [this](std::size_t gap) {
+        Press(PixelOfGap(gap), kMouse);
+        Release(PixelOfGap(gap), kMouse);
+    };
+    const auto drag = [this](std::size_t from, std::size_t to, std::int64_t finger) {
+        Press(PixelOfGap(from), finger);
+        Move(PixelOfGap(to), finger);
+        Release(PixelOfGap(to), finger);
+    };
+    const struct {
+        const char* how;
+        std::function<void()> select;
+        const char* text;
+    } cases[] = {
+        {"all", [] { Stroke(Key('a'), false, true); }, "x"},
+        {"Shift and an arrow",
+         [&] {
+             keys({Key::Left, Key::Left}, true);
+         },
+         "old sax"},
+        {"back again",
+         [&] {
+             keys({Key::Left, Key::Left, Key::Right}, true);
+         },
+         "old saix"},
+        {"Shift and Home", [&] { keys({Key::Left}, false), keys({Key::Home}, true); }, "xl"},
+        {"Shift and End",
+         [&] {
+             keys({Key::Home, Key::Right}, false), keys({Key::End}, true);
+         },
+         "ox"},
+        {"an arrow leaves the selection at its end",
+         [&] { keys({Key::Home}, true), keys({Key::Left}, false); }, "xold sail"},
+        {"a double click", [&] { click(5), click(5); }, "old x"},
+        {"two clicks", [&] { click(5), Frames(60), click(5); }, "old sxail"},
+        {"a drag", [&] { drag(1, 6, kMouse); }, "oxil"},
+        {"a drag backwards", [&] { drag(6, 1, kMouse); }, "oxil"},
+        {"a finger only moves the caret", [&] { drag(1, 6, 0); }, "old saxil"},
+    };
+    for (const auto& [how, select, text] : cases) {
+        _field.Deselect();
+        _field.Set("old sail", false);
+        Frames(60);
+        _field.Select();
+        select();
+        PressKeys("x");
+        EXPECT_EQ(_field.Text(), text) << how;
+    }
+    Heard();
+    Stroke(Key('a'), false, true);
+    Type("\n");
+    EXPECT_EQ(_field.Text(), "old saxil");  // nothing came in its place
+    PressKeys("y");
+    EXPECT_EQ(Heard(), "=y ");  // listeners never see it empty
+}
+
+TEST_F(InputFieldTest, CopiesAndPastesWhatIsSelected) {
     _field.Set("quay", false);
     _field.Select();
-    const auto command = [](char key) {
-        TheInput().FeedKey(Key(key), true);
-        Frames(1);
-    };
-    command('a');
+    const auto command = [](char key) { Stroke(Key(key), false, true); };
+    Stroke(Key::Left, true);
+    Stroke(Key::Left, true);
     command('x');
-    EXPECT_EQ(_field.Text(), "");
-    EXPECT_EQ(Clipboard(), "quay");
+    EXPECT_EQ(_field.Text(), "qu");
+    EXPECT_EQ(Clipboard(), "ay");
     command('v');
     command('v');
-    EXPECT_EQ(_field.Text(), "quayquay");
-    command('a');
-    Type("new");
-    EXPECT_EQ(_field.Text(), "new");
+    EXPECT_EQ(_field.Text(), "quayay");
+
+    SceneObject& secret = Place(
+        R"({"InputField": {"kind": "Password", "text": "hush now"}, "children": {"Label": {"Label": {"style": "Body"}}}})");
+    secret.Get<InputField>()->Select();
+    for (const char key : {'a', 'c', 'x'}) command(key);
+    EXPECT_EQ(secret.Get<InputField>()->Text(), "hush now");
+    EXPECT_EQ(Clipboard(), "ay");
+}
+
+TEST_F(InputFieldTest, TheTabKeyGoesRoundAForm) {
+    const auto field = [](const std::string& settings) {
+        return R"({"InputField": {"text": "old")" + settings +
+               R"(}, "children": {"Label": {"Label": {"style": "Body"}}}})";
+    };
+    SceneObject& form = Place(R"({"children": {"First": )" + field("") + R"(, "Deaf": )" +
+                              field(R"(, "interactable": false)") + R"(, "Second": )" + field("") +
+                              R"(, "Third": )" + field("") + "}}");
+    form.Find("Third")->SetActive(false);
+    form.Find("First")->Get<InputField>()->Select();
+    PressKeys("a");
+    Stroke(Key::Tab);
+    PressKeys("b");
+    Stroke(Key::Tab);
+    PressKeys("c");
+    Stroke(Key::Tab, true);
+    PressKeys("d");
+    std::string texts;
+    for (const InputField* each : form.GetAllInChildren<InputField>(true)) texts += each->Text() + ' ';
+    EXPECT_EQ(texts, "c old d old ");
 }
 
 }  // namespace

@@ -44,12 +44,18 @@ TEST_F(SupportTest, APlayerWritesToTheDeskAndIsKnownThere) {
     Press("SendButton");
     EXPECT_TRUE(
         TextOf("Messages").starts_with("You: My lantern is <b>out\nYour message is kept on this device"));
-    Press("BackButton");
+    Type("And it is cold");  // the field waits for the next sentence
+    PressKey("enter");
+    Type("Nearly forgotten");
+    PressKey("back");
+    Seconds(1);
+    EXPECT_EQ(TextOf("Message/Line/Text"), "Nearly forgotten");  // the key has only left the field
+    PressKey("back");
     Frames(2);
     EXPECT_EQ(sessions, "began ended ");
 
     const auto conversation = Services::ServiceRecord("support/conversation.jsonl").Read();
-    ASSERT_EQ(conversation.size(), 1u);
+    ASSERT_EQ(conversation.size(), 2u);
     const auto& metadata = conversation[0].at("metadata").as_object();
     EXPECT_EQ(metadata.at("Coin Balance"), kOpening);
     EXPECT_EQ(metadata.at("Level"), 1);

@@ -5,6 +5,9 @@
 #include "engine/object/Described.h"
 #include "engine/scene/Content.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Rectangle.h"
+#include "engine/ui/ScrollRect.h"
 #include "game/analytics/AnalyticsDispatcher.h"
 #include "game/audio/AudioManager.h"
 #include "game/backend/events/GSLeagueUtils.h"
@@ -64,12 +67,24 @@ void LeagueWeeklyRewardsOverlay::Initialize(const LeagueEndInfo& argLeagueEndRew
 
     for (auto* pod : Host().GetAllInChildren<WeeklyLeagueAwardRewardPod>(true))
         pod->SetRewardText(ToText(RewardAmount(), "n0"));
-    for (const auto& player : argPlayerProfileData)
-        if (player)
-            Engine::Content::Copy(*_playerCellTemplate, _playerRankingVerticalLayoutGroup)
-                .Initialize(*player, player->PlayerId == OwnPlayerId()
-                                         ? PlayerLeagueCellType::CurrentPlayerCell
-                                         : PlayerLeagueCellType::LeaguePlacementCell);
+    const PlayerLeagueCell* own = nullptr;
+    for (const auto& player : argPlayerProfileData) {
+        if (!player) continue;
+        auto& row = Engine::Content::Copy(*_playerCellTemplate, _playerRankingVerticalLayoutGroup);
+        row.Initialize(*player, PlayerLeagueCellType::LeaguePlacementCell);
+        if (player->PlayerId == OwnPlayerId()) own = &row;
+    }
+    if (own) ScrollTo(own->Host());
+}
+
+// Brings the row to the middle, as far as the list goes.
+void LeagueWeeklyRewardsOverlay::ScrollTo(const Engine::SceneObject& row) const {
+    Engine::RebuildLayouts();
+    const Engine::SceneObject& rows = *_playerRankingVerticalLayoutGroup;
+    auto& list = *rows.GetInParents<Engine::ScrollRect>();
+    const float view = SizeOf(list.ViewRect()).y, hidden = std::max(1.f, SizeOf(rows).y - view);
+    const float below = StartInParent(row, Engine::kVertical) + SizeOf(row).y / 2 - view / 2;
+    list.SetVerticalNormalizedPosition(std::clamp(below / hidden, 0.f, 1.f));
 }
 
 int LeagueWeeklyRewardsOverlay::RewardAmount() const {

@@ -61,6 +61,7 @@ public:
 private:
     void Collect(std::function<void()> collected);
     int RewardAmount() const;
+    void ScrollTo(const Engine::SceneObject& row) const;
 
     Engine::Ref<Engine::SceneObject> _standings, _rewardsSequence, _playerRankingVerticalLayoutGroup, _wayOut;
     Engine::Ref<PlayerLeagueCell> _playerCellTemplate;

@@ -281,6 +281,27 @@ TEST_F(LeagueWeeksTest, ShowsHostileNamesPlainlyAndKnowsTheOwnRowByItsId) {
         EXPECT_FALSE(row->Host().Find("Own")->IsActive());
 }
 
+TEST_F(LeagueWeeksTest, TheResultsShowTheOwnRowAndEveryCrown) {
+    const auto& player = *SlotsGSPlayerState::CurPlayerState;
+    for (const int own : {1, 7, 12, 30}) {
+        LeagueEndInfo info;
+        for (int rank = 1; rank <= 30; ++rank)
+            info.LeagueBucket.push_back(std::make_shared<PlayerProfileLeagueData>(
+                "Rank " + std::to_string(rank), "", "", rank == own ? player.userId : "somebody", nullptr,
+                std::make_shared<LeagueData>(0, 1, rank, 100, "Bronze.1")));
+        auto& overlay = LeagueWeeklyRewardsOverlay::Open();
+        overlay.Initialize(info, false, info.LeagueBucket, true);
+        Look("results-" + std::to_string(own));
+        const Engine::SceneObject& view = *overlay.Host().FindBelow("Players");
+        const Engine::SceneObject& row = *view.FindBelow("Rank " + std::to_string(own));
+        EXPECT_GE(WorldCorners(row)[0].y, WorldCorners(view)[0].y - 0.1f) << own;
+        EXPECT_LE(WorldCorners(row)[1].y, WorldCorners(view)[1].y + 0.1f) << own;
+        EXPECT_TRUE(view.FindBelow("Rank 1/GoldCrown")->IsActive()) << own;
+        overlay.Leave();
+        WaitUntilIdle();
+    }
+}
+
 TEST_F(LeagueWeeksTest, BooksAChallengeAfterItsToastAlsoForWhoLeavesMeanwhile) {
     Enter();
     const auto spins = Offered("/groups/0/0/goals/0", "challenges.json");

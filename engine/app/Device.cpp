@@ -50,7 +50,8 @@ void ReplaceDevice(std::unique_ptr<Device> device) { replaced = std::move(device
 
 // The name that the owner has chosen, or else the one in the network.
 std::string Device::Name() const {
-    if (TheApplication().IsHeadless()) return "Sailor";  // the same on every computer
+    constexpr const char* kNameless = "Sailor";
+    if (TheApplication().IsHeadless()) return kNameless;  // the same on every computer
     const std::string description = ReadFile("/etc/machine-info").value_or("");
     constexpr std::string_view kChosen = "PRETTY_HOSTNAME=";
     if (const auto start = description.find(kChosen); start != description.npos) {
@@ -61,8 +62,9 @@ std::string Device::Name() const {
     }
     utsname system{};
     uname(&system);
-    const std::string name = system.nodename;
-    return name.substr(0, name.find('.'));
+    std::string name = system.nodename;
+    name.resize(std::min(name.size(), name.find('.')));
+    return name.empty() || name == "localhost" || name == "(none)" ? kNameless : name;
 }
 
 std::string Device::Model() const {

@@ -51,7 +51,7 @@ Engine::HttpReply RestCall::Send(const RestServiceClient& service, const Logger&
         throw std::runtime_error("Got a status code of 0 calling " + _operation + ". " + ReplyText(reply));
     if (reply.status >= 400) {
         const std::string shown = ReplyText(reply);
-        logger.Warn(shown);
+        logger.Warn(_operation + " was refused. " + shown);
         if (reply.status >= 500) throw std::runtime_error("Error calling " + _operation + ". " + shown);
     }
 

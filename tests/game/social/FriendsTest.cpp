@@ -14,6 +14,7 @@
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/Overlay.h"
 #include "game/ui/dialogs/OverlayManager.h"
+#include "game/ui/dialogs/Overlays.h"
 #include "game/ui/widgets/PlayerProfileIcon.h"
 #include "tests/support/CutOffTexts.h"
 #include "tests/support/GameTest.h"
@@ -183,10 +184,10 @@ TEST_F(FriendsTest, FindsAFriendByTheCode) {
 // The backend does not accept such names from players, so the test writes one into its data.
 TEST_F(FriendsTest, ShowsHostileNamesAsPlainTextInEveryWindow) {
     const std::string name = "<size=400>WWWWWW";
-    StartAgainWith({{"townsfolk.json", [&](auto& town) {
-                         town["people"].as_array().push_back(
-                             {{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
-                     }}});
+    StartAgainWith(
+        {{"townsfolk.json", [&](auto& town) {
+              town["people"].as_array().push_back({{"id", "rogue"}, {"name", name}, {"visitsADay", 1}});
+          }}});
     Do({"wait scene Lobby HUD", "wait idle"});
     MakeFriend("rogue");
     const auto check = [&](const char* window) {
@@ -279,6 +280,14 @@ TEST_F(ProfileIntroductionTest, ComesAtLevelThreeAndGivesTheMachineBack) {
     Do({"wait idle", "seconds 3", "press SpinButton", "wait idle"});
     EXPECT_FALSE(Shows("PlayerProfileButton/Tutorial"));
     Coins();
+}
+
+TEST_F(ProfileIntroductionTest, CanBeLeftAtItsFirstStep) {
+    bool isOver = false;
+    Overlays::ShowPlayerProfileOverlayTutorial(SlotsGSPlayerState::CurPlayerState, [&] { isOver = true; });
+    Do({"wait object Goal", "press Tutorial/CloseButton", "seconds 1"});
+    EXPECT_TRUE(isOver);
+    EXPECT_EQ(Dialogs(), "");
 }
 
 }  // namespace

@@ -87,7 +87,7 @@ public:
 protected:
     void Ask(const char* question, std::function<void(const std::string& clubId)> goOn) {
         Overlays::ShowDecisionDialog(
-            question, "You can only be in one club at a time. Its window has a button to leave it.", 0,
+            question, "You can only be in one club at a time. You can leave it whenever you like.", 0,
             Engine::Tied(this, [club = ClubId, goOn = std::move(goOn)](int) { goOn(club); }), {});
     }
 

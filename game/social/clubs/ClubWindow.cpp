@@ -12,20 +12,20 @@ DESCRIBED(ClubWindow, AnswerPrompt);
 
 static const char* ExplainClubRefusal(std::string_view reason) {
     constexpr std::pair<std::string_view, const char*> kExplanations[] = {
-        {"ALREADY_MEMBER", "You belong to a club already."},
-        {"ALREADY_APPLIED", "You have applied to a club already. Its answer comes to your inbox."},
-        {"LEVEL_TOO_LOW", "You have not reached the level that this club asks for."},
-        {"FULL", "This club has no berth free."},
+        {"ALREADY_MEMBER", "You're already in a club."},
+        {"ALREADY_APPLIED", "You've already applied to a club. Its answer will come to your inbox."},
+        {"LEVEL_TOO_LOW", "You haven't reached the level that this club requires."},
+        {"FULL", "This club is full."},
         {"NOT_PUBLIC", "This club takes applications only."},
         {"BAD_NAME", "Please choose another name, of 3 to 20 letters that our signs can show."},
         {"BAD_MOTTO", "Please choose another motto, of letters that our signs can show."},
-        {"NAME_TAKEN", "There is a club of this name already."},
-        {"BAD_AMOUNT", "Your club asks for other amounts by now."},
-        {"TOO_FEW_COINS", "You do not have enough coins."},
+        {"NAME_TAKEN", "There is already a club of this name."},
+        {"BAD_AMOUNT", "Your club has new amounts. Please choose again."},
+        {"TOO_FEW_COINS", "You don't have enough coins."},
     };
     for (const auto& [name, explanation] : kExplanations)
         if (name == reason) return explanation;
-    return "That did not work. Please try again later.";
+    return "That didn't work. Please try again later.";
 }
 
 Engine::SceneObject& ClubWindow::OpenCopyOf(const Engine::SceneObject& window) {

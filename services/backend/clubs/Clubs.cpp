@@ -154,7 +154,7 @@ void AnswerApplications(Act& act) {
     if (!newcomers.empty())
         Post(act.player,
              {.header = "New on board",
-              .body = fmt::format("Now members of {}: {}.", club->name, fmt::join(newcomers, ", "))},
+              .body = fmt::format("New in {}: {}.", club->name, fmt::join(newcomers, ", "))},
              act.now);
 }
 

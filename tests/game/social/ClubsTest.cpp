@@ -115,7 +115,7 @@ TEST_F(ClubsTest, TheClubThatHasAdmittedThePlayerComesAfterTheRefusalOfAnother) 
     Do("pause 400");
     Press("Salt and Anchor/ApplyButton");
     Press("DecisionControllerOverlay/YesButton");
-    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "You belong to a club already.");
+    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "You're already in a club.");
     Seconds(2);
     EXPECT_EQ(OverlayManager::Instance()->OverlayStack().size(), 1u);
     Press("ErrorPrompt/OkayButton");
@@ -135,7 +135,7 @@ TEST_F(ClubsTest, FoundingTellsARefusalAndThenCostsItsPrice) {
     Press("Emblem_Lantern");
     Look("club-creation");
     Press("CreateButton");
-    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "There is a club of this name already.");
+    EXPECT_EQ(TextOf("ErrorPrompt/DescriptionText"), "There is already a club of this name.");
     Press("ErrorPrompt/OkayButton");
     Write("NameField", " WWWWWWW");
     Do("service CheckNewClub late 0.3");

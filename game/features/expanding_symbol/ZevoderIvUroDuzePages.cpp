@@ -29,10 +29,8 @@ public:
         FreeSpinsPaytablePage::Load();
         const FreeSpinAwards awards = FreeSpinAwardsOf(Machine());
         if (awards.empty() || !awards[0]->SymbolCount) return;
-        DescriptionText->SetText(Format(
-            "Get {0} Scatter symbols to win FREE spins! The big symbol feature happens in every spin of the "
-            "free games.",
-            *awards[0]->SymbolCount));
+        DescriptionText->SetText(Format("Get {0} Scatter symbols to win FREE spins! A symbol blooms in each.",
+                                        *awards[0]->SymbolCount));
     }
 };
 DESCRIBED(ZevoderIvUroDuzeFreeSpinsPaytablePage, FreeSpinsPaytablePage);

@@ -187,9 +187,10 @@ TEST_F(RewardsTest, AKeepsakeGoesToAConfirmedAddressAloneAndThenIsSoldOut) {
         Type(text);
     };
     write("FirstName", "Ada");
-    write("LastName", "Reed");
-    write("EmailAddress", "ada@quay.example");
-    write("SecondEmailAddress", "ada@quay.example");
+    for (const char* text : {"Reed", "ada@quay.example", "ada@quay.example"}) {
+        PressKey("tab");
+        Type(text);
+    }
     write("EmailAddress", "s");
     Press("ConfirmButton");
     Seconds(1);

@@ -147,7 +147,7 @@ TEST_F(SpinService, OnlyAnswersBelow500AreReplies) {
     EXPECT_EQ(*missing.Headers.Find("Server"), "quay");
     EXPECT_EQ(missing.RawHttpResponseBody, "no such model");
     EXPECT_FALSE(missing.MathModelDTOSlot);
-    EXPECT_EQ(Engine::LoggedProblems().size(), 1u);
+    EXPECT_THAT(Engine::LoggedProblems(), testing::ElementsAre(HasSubstr("GetFromMathModel was refused. {")));
 
     service->replies = {{.status = 204}};
     EXPECT_FALSE(ReplyOf(api.GetMathModel(token)).ListOfStringsDTOSlot);

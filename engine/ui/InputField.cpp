@@ -113,7 +113,8 @@ void InputField::SelectLetters(std::size_t from, std::size_t to) {
 InputField& InputField::Neighbour(bool isBefore) {
     const SceneObject* around = Host().Parent();
     auto form = (around ? *around : Host()).GetAllInChildren<InputField>();
-    std::erase_if(form, [this](const InputField* field) { return field != this && !field->IsInteractable(); });
+    std::erase_if(form,
+                  [this](const InputField* field) { return field != this && !field->IsInteractable(); });
     if (isBefore) std::ranges::reverse(form);
     const auto next = std::ranges::find(form, this) + 1;
     return next == form.end() ? *form.front() : **next;

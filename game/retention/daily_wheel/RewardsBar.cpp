@@ -63,9 +63,9 @@ void SlotsRewardsBar::ShowFriends() {
     if (!rule || !FriendBonusText || !FriendBonusBreakdownText) return;
     const int friends = std::min(_container.NumberOfActiveFriends, rule->friendsForBonusCap);
     FriendBonusText->SetText(ToText(std::int64_t(rule->coinsPerFriend) * friends, "n0"));
-    FriendBonusBreakdownText->SetText(Format(
-        friends < rule->friendsForBonusCap ? "{0} Friend(s) x {1} Coins" : "{0} Friend(s) (Max) x {1} Coins",
-        friends, rule->coinsPerFriend));
+    FriendBonusBreakdownText->SetText(
+        Format("{0} {1}{2} x {3} Coins", friends, friends == 1 ? "Friend" : "Friends",
+               friends < rule->friendsForBonusCap ? "" : " (Max)", rule->coinsPerFriend));
 }
 
 void SlotsRewardsBar::AnimationFinished(const Engine::StateInfo& state) {

@@ -99,7 +99,7 @@ void VavurPrompt::Show(std::function<void()> onFinished, std::function<void()> o
     _rewardSubtotalEvent(TheVault().CurrentBaseVavurValue);
     _rewardTotalEvent(total);
     PurchaseValueText->SetText(ToText(total, "n0"));
-    BodyText->SetText(TheVault().IsFull() ? "Vault total:" : "Vault Total:");
+    BodyText->SetText("Vault Total:");
     if (TheVault().IsFull()) _story->SetText(_fullText);
     ShowPrice();
 

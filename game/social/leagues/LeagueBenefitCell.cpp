@@ -71,7 +71,7 @@ void LeagueBenefitCell::InitializePerksInfo(const std::vector<LeaguePerk>& argPe
     const auto isShown = [](const auto& line) { return line->Host().IsActive(); };
     if (argPerkData.empty() && std::ranges::none_of(_leagueBenefitTextFields, isShown)) {
         ShowLines(_leagueBenefitTextFields, 1, *_leagueBenefitTextField, *_benefitVerticalLayoutGroup);
-        _leagueBenefitTextFields.front()->SetBenefitText("Coins for the best places of the week",
+        _leagueBenefitTextFields.front()->SetBenefitText("Coins for the week's top ten",
                                                          _starRankText->Color());
     }
     ShowLines(_leaguePerkTextFields, argPerkData.size(), *_leaguePerkTextField, *_benefitVerticalLayoutGroup);

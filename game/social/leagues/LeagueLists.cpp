@@ -105,8 +105,8 @@ void LeaguePlacementController::ShowZones(const LeagueData& standing) {
     _moveDownRank = star.MoveDownRankRequirement();
     _leaguePromotionParent->SetActive(_moveUpRank != -1);
     _leagueDemotionParent->SetActive(_moveDownRank != -1);
-    _promoteRequirement->SetText(Format("Rank {0}+", _moveUpRank));
-    _demoteRequirement->SetText(Format("Rank {0}-", _moveDownRank));
+    _promoteRequirement->SetText(Format("Top {0}", _moveUpRank));
+    _demoteRequirement->SetText(Format("From rank {0}", _moveDownRank));
 }
 
 // A row has only marks that the zones beside the list explain.

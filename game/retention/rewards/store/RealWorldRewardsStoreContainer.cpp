@@ -116,7 +116,7 @@ bool RealWorldRewardsStoreContainer::ExplainEmptyStore() {
     if (RealWorldRewardUtils::IsLocationValid) return false;
     Engine::LogWarning("Invalid Location");
     PlaySound("rwr_geo_window_bad_news_event");
-    Overlays::ShowGenericePrompt("ERROR", "Spending QUAY Bucks is not allowed in your geographic location.",
+    Overlays::ShowGenericePrompt("ERROR", "Spending Quay Bucks is not allowed in your geographic location.",
                                  "LEARN MORE", false, Tied(this, [this] {
                                      PlaySound("rwr_learn_more_button_event");
                                      StartRoutine(SlotsUtils::LoadHelpshift());

@@ -138,7 +138,7 @@ void GameViewUIController::RefuseMachine(const std::string& fault) {
         Format("The machine {0} cannot be played: {1}", TheGameState().GetCurrentTheme(), fault));
     if (const auto machine = SlotsEngineGetCurrentGame()) Engine::TheWorld().DestroyNow(machine->Host());
     Overlays::ShowNotice("Out of Order",
-                         "Sorry, this machine cannot be played right now. Please try another one.",
+                         "Sorry, this machine can't be played right now. Please try another one.",
                          Tied(this, [this] { LeaveView(true); }));
 }
 

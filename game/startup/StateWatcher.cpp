@@ -140,7 +140,7 @@ void StateWatcher::RefreshNotifications() try {
     const GameState& state = TheGameState();
     if (state.CanSendWelcomBonusNotifications && state.WelcomeBonusData)
         if (const auto time = NextWelcomeBonus(*state.WelcomeBonusData))
-            ScheduleLocalNotification(*time, "Your Welcome Bonus is Ready!", "Collect");
+            ScheduleLocalNotification(*time, "Your Week of Wins gift is ready!", "Collect");
     if (!state.CanSendNotifications) return;
 
     for (const auto& [text, minutes] : config->notifications)

@@ -152,8 +152,7 @@ void ShowAppStoreErrorPrompt(Action action, const Engine::AggregateError* except
 }
 void ShowPaidPurchasePrompt(Action action) {
     if (IsTimeoutTold()) return SafeInvoke(action);
-    ShowNotice("Your Payment Is Here",
-               "What you bought is paid, and on its way. It comes by itself, so please don't pay again.",
+    ShowNotice("Payment Received", "Your purchase is paid for and on its way. There's no need to pay again.",
                std::move(action));
 }
 void ShowNoProductsErrorPrompt(Action action, const Engine::AggregateError* exception) {

@@ -31,12 +31,12 @@ void ShowToast::Show(ToastType toastType, std::string overrideMessage) {
         Engine::SceneObject* icon;
         const char* text;
     } kinds[] = {
-        {ToastType::XP, XPIcon, "Spin to fill the meter. Bet Higher to level up faster!"},
+        {ToastType::XP, XPIcon, "Spin to fill the meter. Bet higher to level up faster!"},
         {ToastType::BoostedXP, BoostedXPIcon, "Bet Boost Active!"},
         {ToastType::Download, DownloadingIcon, "Currently downloading. Thanks for your patience."},
         {ToastType::IncreaseMaxBet, IncreaseMaxBetIcon,
-         "Increase your Max Bet by leveling up! Fill the star meter to level up!"},
-        {ToastType::Error, ErrorIcon, "Download failed. Please check Internet connection."},
+         "Increase your Max Bet by levelling up! Fill the star meter to level up!"},
+        {ToastType::Error, ErrorIcon, "Download failed. Please check your internet connection."},
         {ToastType::Jackpot, JackpotIcon, "A jackpot has fallen!"},
     };
     for (const auto& kind : kinds) {

@@ -201,7 +201,7 @@ object GetFriendCode(EventCall& call) {
 
 array StatisticsOf(const Player& player, const Offers& offers) {
     std::int64_t spins = 0, open = 0;
-    std::pair<int, std::string> favorite{0, "none yet"};
+    std::pair<int, std::string> favorite{0, "None yet"};
     for (const auto& [name, state] : player.Machines()) {
         spins += state.spins;
         open += state.unlocked;

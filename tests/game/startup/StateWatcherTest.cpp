@@ -68,7 +68,7 @@ TEST_F(StateWatcherTest, RemindsOfTheWeekOfWinsOnceThereIsAGift) {
         state.WelcomeBonusData->WeekData[std::size_t(day)]->DaySpinsRequired = 50;
     EXPECT_EQ(Reminders(), "");
     today->DaySpins = 50;
-    EXPECT_EQ(Reminders(), "10:00 Your Welcome Bonus is Ready!, ") << "tomorrow";
+    EXPECT_EQ(Reminders(), "10:00 Your Week of Wins gift is ready!, ") << "tomorrow";
 }
 
 }  // namespace

@@ -74,7 +74,7 @@ TEST_P(EveryStoreTest, LedgerAccountAndWalletAgreeWhateverFails) {
                                             [&](bool success) { answers.push_back(success); });
         Press("PayButton");
         WaitForDialog(fate == kBought ? "PurchasePrompt" : "ErrorPrompt");
-        EXPECT_EQ(IsShown("ErrorPrompt") && TextOf("ErrorPrompt/TitleText") == "Your Payment Is Here",
+        EXPECT_EQ(IsShown("ErrorPrompt") && TextOf("ErrorPrompt/TitleText") == "Payment Received",
                   fate == kBookedLater);
         if (fate == kBookedLater) {
             Press("ErrorPrompt/OkayButton");

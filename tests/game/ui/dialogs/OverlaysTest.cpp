@@ -154,7 +154,7 @@ TEST_F(OverlaysTest, ToastsComeAndGoByThemselves) {
     Overlays::ShowToast(ToastType::XP);
     Overlays::ShowToast(ToastType::Error);
     EXPECT_EQ(Manager().OverlayStack().size(), 2u);
-    EXPECT_EQ(TextOf("DescriptionText"), "Download failed. Please check Internet connection.");
+    EXPECT_EQ(TextOf("DescriptionText"), "Download failed. Please check your internet connection.");
     Seconds(5);
     EXPECT_FALSE(Manager().ShowingOverlay());
 }

@@ -298,7 +298,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     std::vector<std::string> texts;
     for (const auto* label : WaitForObject("HarbourDeal").GetAllInChildren<Engine::Label>())
         texts.push_back(label->Text());
-    EXPECT_THAT(texts, testing::IsSupersetOf({HasSubstr("not " + ToText(deal / 2, "n0")), HasSubstr("100%"),
+    EXPECT_THAT(texts, testing::IsSupersetOf({HasSubstr("Not " + ToText(deal / 2, "n0")), HasSubstr("100%"),
                                               HasSubstr("Ends in 10:59:")}));
     WaitUntilIdle();
     EXPECT_FALSE(IsShown("HarbourDeal"));

@@ -29,7 +29,7 @@ void ClubViewController::ClubInformationReceived(std::shared_ptr<IClub> club) {
 void ClubViewController::LeaveClub() {
     Overlays::ShowDecisionDialog(
         "Leave This Club?",
-        "What you have given stays with the crew. A club that nobody is left in is dissolved.", 0,
+        "What you gave stays with the crew. A club with nobody left in it is dissolved.", 0,
         Engine::Tied(this,
                      [this](int) {
                          TheClubs().LeaveClub(

@@ -326,7 +326,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Hint"), "Some levels bring a key, and Quay Bucks buy one.");
+    EXPECT_EQ(TextOf("Hint"), "Some levels earn you a key, and Quay Bucks can buy one.");
     EXPECT_EQ(TextOf("LevelHint"), "Opens at level 5, or sooner for 2 keys");
     Press("CloseButton");
 
@@ -343,7 +343,7 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     SlotsGSPlayerState::CurPlayerState->Keys = 1;  // a single key is not enough
     Press("PearlDivers");
     Engine::Driver::Seconds(1);
-    EXPECT_EQ(TextOf("Hint"), "Some levels bring a key, and Quay Bucks buy one.");
+    EXPECT_EQ(TextOf("Hint"), "Some levels earn you a key, and Quay Bucks can buy one.");
     Press("LaterButton");
     WaitUntilIdle();
     SlotsGSPlayerState::CurPlayerState->Keys = 5;

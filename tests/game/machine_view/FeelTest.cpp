@@ -75,7 +75,16 @@ TEST_F(FeelTest, AutoSpinTurnsTheReelsAsByHandAndShowsEveryWinInFull) {
 
 TEST_F(FeelTest, ALineTellsItsAmountWhenItIsShownAlone) {
     Enter();
-    Spin("Win");
+    const auto hasSeveralLines = [] {
+        const auto& lines = SlotsEngineGetCurrentGame()->CurrentSpinResult()->PaylineResults;
+        return lines && lines->size() > 1;
+    };
+    do {
+        WaitUntilIdle();
+        Press("SpinButton");
+        WaitUntil(IsTurning, "the reels");
+        WaitUntil([] { return !IsTurning(); }, "the result", 30);
+    } while (!hasSeveralLines());
     WaitUntil([] { return Shown("Tag") > 0 || Shown("Amount") > 1; }, "the lines", 30);
     Frames(10);
     EXPECT_EQ(Shown("Tag"), 0);

@@ -269,11 +269,12 @@ TEST_F(PlugInTest, AChooserHoldsTheBonusThatFollowsIt) {
 
 TEST_F(PlugInTest, AFreeSpinGoesOnWhenBothTheViewAndAFeatureHaveShownIt) {
     using enum FreeSpinStates;
-    AddFeature();  // the view shows its event for a second
+    Show& event = AddFeature();  // the view shows it for a second after each free spin
     for (const float seconds : {0.1f, 8.f}) {
         SCOPED_TRACE(seconds);
         bool isShowing = false;
-        int shownByFeature = 0, shownByView = 0;
+        int shownByFeature = 0;
+        event.shown = 0;
         const auto show = [&]() -> Engine::Routine {
             isShowing = true;
             co_await Engine::Seconds(seconds);
@@ -284,22 +285,19 @@ TEST_F(PlugInTest, AFreeSpinGoesOnWhenBothTheViewAndAFeatureHaveShownIt) {
         feature.Follow(Machine());
         const auto holdForShow = [&]() -> Engine::Routine {
             co_await feature.HoldFor(show());
-            const bool isShownByView = shownByView > int(feature->SpinsPlayed());
+            const bool isShownByView = event.shown == int(feature->SpinsPlayed());
             EXPECT_EQ(feature->IsPaused(), !isShownByView);
         };
-        auto& counter = Machine().Host().AddChild("Counter");
-        View().FinishedSpin.Add(&counter, [&] { ++shownByView; });
         feature.StateEntered.Add(&Machine(), [&](FreeSpinStates state) {
             if (state == RewardPaylines) Machine().StartRoutine(holdForShow());
             if (state != Spinning && state != PreOutro) return;
             EXPECT_FALSE(isShowing);
-            EXPECT_EQ(shownByView, int(feature->SpinsPlayed()) + 1);  // with the paid spin
+            EXPECT_EQ(event.shown, int(feature->SpinsPlayed()));
         });
         Spin("FreeSpins");
         WaitUntilIdle();
         EXPECT_GT(shownByFeature, 0);
         EXPECT_EQ(Surplus(), 0);
-        Engine::TheWorld().DestroyNow(counter);
     }
 }
 

@@ -203,6 +203,26 @@ TEST_F(ChallengesTest, NobodyIsAskedForWhatTheDayDoesNotBring) {
     Spin(3);
     GoTo(2);
     EXPECT_EQ(Today().size(), 1u);
+
+    Offer({"highest bets"});
+    Begin(5, 300'000);
+    EXPECT_TRUE(Today().empty()) << "ten such spins would take too much of the purse";
+    Begin(5, 500'000);
+    EXPECT_EQ(Today().size(), 1u);
+    Spin();
+    GoTo(1);
+    EXPECT_TRUE(Today().empty()) << "they are twenty times as high as what this player bets";
+}
+
+TEST_F(ChallengesTest, TheFirstGoalsAreAlreadyInThePlayersOwnBets) {
+    Offer({"coins"});
+    std::int64_t goals[2];
+    for (const int twice : {0, 1}) {
+        Begin(4, 5'000'000);
+        while (_backend->BalancesInBook().level < 5) Spin(1, 4 + twice);
+        goals[twice] = Today()[0].GetLong("goal").value();
+    }
+    EXPECT_EQ(goals[1], 2 * goals[0]);
 }
 
 // Not only spins count. One that deserves several tiers completes them all.
@@ -293,8 +313,10 @@ TEST_F(ChallengesTest, AJackpotIsAWinLikeAnyOther) {
     EXPECT_EQ(Today()[0].GetLong("currentProgress"), Today()[0].GetLong("goal"));
     const auto profile = AskEvent("GetPlayerProfile", {{"PlayerId", _person}}).GetGSData("playerProfile");
     const auto statistics = profile.GetGSDataList("statistics").value();
-    for (const GSData& figure : statistics)
-        if (figure.GetString("id") == "biggestWin") EXPECT_GE(figure.GetLong("value"), won);
+    const auto biggest = std::ranges::find(statistics, std::string("biggestWin"),
+                                           [](const GSData& figure) { return figure.GetString("id"); });
+    ASSERT_NE(biggest, statistics.end());
+    EXPECT_GE(biggest->GetLong("value"), won);
 }
 
 }  // namespace

@@ -93,7 +93,10 @@ bool GDPRUtil::GDPREnabled() {
     return std::ranges::find(GDPRCountryCodes, country) != std::end(GDPRCountryCodes);
 }
 
-bool GDPRUtil::ConsentGiven() { return Engine::Preferences::GetInteger(GDPRConsentStatusKey) == 1; }
+bool GDPRUtil::ConsentGiven() {
+    return Engine::Preferences::GetInteger(GDPRConsentStatusKey) == 1 ||
+           Engine::Preferences::Has(kDeletePendingKey);
+}
 bool GDPRUtil::ExistingUser() { return Engine::Preferences::Has(kDisplayNameKey); }
 
 // Withdrawing the consent also clears the accepted answer, so that the player is asked again.

@@ -29,8 +29,10 @@ public:
     explicit GDPRUtil(std::shared_ptr<IAuthorizationManager> authorizationManager);
     ~GDPRUtil() override;
 
-    static bool GDPREnabled();   // true if the player has to be asked
-    static bool ConsentGiven();  // true if the player has agreed and the service has stored it
+    static bool GDPREnabled();  // true if the player has to be asked
+    // True if the player has agreed and the service has stored it. Also true until a deletion is done, which
+    // needs one more login.
+    static bool ConsentGiven();
     static bool ExistingUser();  // true if the player has played before
     static inline bool GDPRSystemActive = true;
 

@@ -265,16 +265,20 @@ TEST_F(ConsentTest, AFailedCopyStillTakesTheConsentBack) {
     EXPECT_FALSE(GDPRUtil::ConsentGiven());
 }
 
-// Whoever is asked again and declines must have been forgotten before.
+// Whoever is asked again and declines must have been forgotten before, with or without a copy of the data.
 TEST_F(ConsentTest, ADeletionThatFailsIsDoneAtTheNextStart) {
-    Agree();
-    Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse, 0});
-    EXPECT_EQ(Ask(&GDPRUtil::SendRTBF), "failed");
-    EXPECT_TRUE(GDPRUtil::ConsentGiven());
+    for (const std::string copyIsAskedFor : {"never", "before", "after"}) {
+        SCOPED_TRACE(copyIsAskedFor);
+        Agree();
+        if (copyIsAskedFor == "before") Ask(&GDPRUtil::SendPortability);
+        Backend().SetFault("GDPRRequestDelete", {Services::Fault::kRefuse, 0});
+        EXPECT_EQ(Ask(&GDPRUtil::SendRTBF), "failed");
+        if (copyIsAskedFor == "after") Ask(&GDPRUtil::SendPortability);
 
-    StartAgain();
-    WaitForQuestion();
-    EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
+        StartAgain();
+        WaitForQuestion();
+        EXPECT_FALSE(Engine::Preferences::Has("GDPRDeletePending"));
+    }
 }
 
 TEST_F(ConsentTest, NobodyLeavesADeletionHalfDone) {

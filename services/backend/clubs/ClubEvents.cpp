@@ -5,6 +5,7 @@
 
 #include "services/backend/clubs/Clubs.h"
 #include "services/backend/events/Features.h"
+#include "services/backend/friends/Inbox.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/town/Townsfolk.h"
 
@@ -193,6 +194,25 @@ void MergeMemberships(Merger& merger) {
     RemoveFromClubs(merger.leaving.Id(), merger.book);
 }
 
+bool IsNamedByTheHouse(const Club& club, const Offers& offers) {
+    return std::ranges::any_of(offers.Document("clubs"), [&](const auto& entry) {
+        return entry.value().at("club").at("name").as_string() == club.name;
+    });
+}
+
+// The members who stay keep their club, but not the words of whoever founded it.
+void ForgetMember(Act& act) {
+    RemoveFromClubs(act.player.Id(), act.book);
+    for (const Club* club : AllClubs(act.book)) {
+        if (!IsOfTheTown(club->members.front().id) || IsNamedByTheHouse(*club, act.offers)) continue;
+        const auto tellsOfIt = [&](const Mail& mail) { return mail.body.find(club->name) != mail.body.npos; };
+        for (Player* player : act.book.Everybody()) RemoveMail(*player, tellsOfIt);
+        Club& kept = act.book.Change(kClubs, club->id);
+        kept.name = "Crew of Berth " + kept.id.substr(kept.id.find('-') + 1);  // no other has this number
+        kept.motto = "One berth, one crew.";
+    }
+}
+
 [[maybe_unused]] const bool clubEvents =
     AddEvents({{"SearchClubs", SearchClubs},
                {"GetClubById", GetClubById},
@@ -205,7 +225,7 @@ void MergeMemberships(Merger& merger) {
                {"PostClubDonation", PostClubDonation}}) &&
     AddFeature("clubs", {.enterLobby = [](EventCall& call, object&) { AnswerApplications(call); },
                          .merge = MergeMemberships,
-                         .forget = [](Act& act) { RemoveFromClubs(act.player.Id(), act.book); }}) &&
+                         .forget = ForgetMember}) &&
     AddHabit("clubs", {.moveIn = BringClub, .visit = LookAfterClub});
 
 }  // namespace

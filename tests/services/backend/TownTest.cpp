@@ -206,6 +206,43 @@ TEST_F(TownTest, APrivateClubGetsItsCrewAndItsFounderStaysAsLongAsHeLikes) {
     EXPECT_EQ(crewOf(crew[1])[0], crew[1]) << "the club goes on";
 }
 
+TEST_F(TownTest, AClubOutlivesItsFounderWithoutTheWordsThatHeWrote) {
+    const auto clubs = [&] {
+        std::map<std::string, std::string> names;
+        const auto found = *AskEvent("SearchClubs", {{"QueryObject", object{}}}).GetGSDataList("clubs");
+        for (const auto& club : found) names[*club.GetString("clubId")] = *club.GetString("name");
+        return names;
+    };
+    const auto before = clubs();
+    const std::string id = *AskEvent("CreateClub", {{"ClubName", "Okapi Circle"},
+                                                    {"ClubMotto", "Okapi was here"},
+                                                    {"Theme", "Casual"},
+                                                    {"Accessibility", "Private"},
+                                                    {"Emblem", "Emblem_Fish"},
+                                                    {"MinLevel", 1},
+                                                    {"InactivityLimit", 7}})
+                                .GetGSData("club")
+                                .GetString("clubId");
+    As("pip", "PostClubApplication", {{"ClubId", id}});
+    AskEvent("EnterLobby");
+    AskEvent("LeaveClub");  // from now on, Pip writes to those who join
+    As("noor", "PostClubApplication", {{"ClubId", id}});
+    As("pip", "EnterLobby");
+    EXPECT_THAT(As("noor", "GetInboxMessages").Json(), testing::HasSubstr("Okapi Circle"));
+
+    AskEvent("GDPRRequestDelete");
+    auto after = clubs();
+    EXPECT_NE(after[id], "");
+    after.erase(id);
+    EXPECT_EQ(after, before);
+    const auto ofNoor = As("noor", "GetClubByMemberId", {{"MemberId", "town-noor"}});
+    EXPECT_EQ(ofNoor.GetGSData("club").GetString("clubId"), id);
+    Stop();
+    for (const auto& file : std::filesystem::directory_iterator(_folder))
+        EXPECT_EQ(Engine::ReadFile(file.path())->find("Okapi"), std::string::npos) << file.path();
+    Start();
+}
+
 TEST_F(TownTest, WhoeverIsAskedAnswersWithinFiveMinutes) {
     for (const char* person : {"town-pip", "town-otto", "town-kit", "town-yara"})
         AskEvent("SendFriendRequest", {{"SenderPlayerId", _person}, {"RecipientPlayerId", person}});

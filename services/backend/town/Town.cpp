@@ -17,6 +17,7 @@ namespace {
 constexpr Seconds kPlayedInFull = 7 * kDay;  // of an absence; before that, only the leagues go on
 constexpr Seconds kPastOfANewTown = kHour;   // so that somebody is online at the first start
 constexpr Seconds kRestAfterFailure = 10 * kMinute;
+constexpr Seconds kFirstTown = 1'735'689'600;  // in the year 2025; no town is older
 
 constexpr Mark<bool> kWasWelcomed{"was welcomed"};
 
@@ -53,9 +54,10 @@ int SpinsOf(Visit& visit, const boost::json::object& written) {
     return spins * LeagueAmbition(visit, TextIn(written, "league")) / 100;
 }
 
-// All that is left of a visit in a long absence of the player. Challenges bring about a third of the points.
+// All that is left of a visit in a long absence of the player.
 void CountVisit(Visit& visit, const boost::json::object& written) {
-    EarnLeaguePoints(visit, SpinsOf(visit, written) * 3 / 2);
+    constexpr int kPointsOfChallenges = 20;
+    EarnLeaguePoints(visit, SpinsOf(visit, written) + kPointsOfChallenges);
 }
 
 void PlayVisit(Visit& visit, const boost::json::object& written) {
@@ -131,8 +133,12 @@ boost::json::object Town::AnswerAs(const std::string& id, std::string_view event
 // ---- Who lives here ----
 
 void Town::MoveIn(Seconds now) {
-    if (!_book.Find(kTown, kTheTown))
+    const TownState* known = _book.Find(kTown, kTheTown);
+    if (!known)
         _book.Change(kTown, kTheTown) = {.seed = _seed, .playedUntil = now - kPastOfANewTown, .summoned = {}};
+    // From a moment that no town has seen, the league's week would end at once, or never.
+    else if (known->playedUntil > now || (known->playedUntil < kFirstTown && now >= kFirstTown))
+        _book.Change(kTown, kTheTown) = {.seed = known->seed, .playedUntil = now, .summoned = {}};
     _seed = _book.Find(kTown, kTheTown)->seed;
     const Seconds moment = _book.Find(kTown, kTheTown)->playedUntil;
 

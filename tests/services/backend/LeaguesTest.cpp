@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include "services/backend/leagues/Leagues.h"
+#include "services/backend/town/TownRecords.h"
 #include "services/backend/town/Townsfolk.h"
 #include "services/data_protection/DataCopy.h"
 #include "tests/services/backend/LocalGame.h"
@@ -174,6 +175,22 @@ TEST_F(LeaguesTest, RivalsGoOnWhileThePlayerIsAway) {
     EXPECT_GT(own - bucket.begin(), 15) << "one evening against a week of the others";
 }
 
+TEST_F(LeaguesTest, RivalsHaveNoFewerPointsIfThePlayerIsAwayForLonger) {
+    const auto pointsAfter = [this](Seconds absence) {
+        Stop();
+        Begin();
+        GoTo(kMonday + 7 * kDay);
+        AskEvent("CollectLeagueReward");
+        Spin();
+        GoTo(kMonday + 7 * kDay + absence);
+        std::int64_t points = 0;
+        const auto bucket = Week().GetGSDataList("LeagueBucket").value();
+        for (const GSData& row : bucket) points += *row.GetGSData("League").GetLong("LeaguePoints");
+        return double(points);
+    };
+    EXPECT_NEAR(pointsAfter(14 * kDay - kHour) / pointsAfter(7 * kDay), 1, 0.15);
+}
+
 TEST_F(LeaguesTest, TheCopyOfAPlayersDataHasNobodyElsesPoints) {
     Spin(3);
     GoTo(kMonday + 7 * kDay);
@@ -186,6 +203,26 @@ TEST_F(LeaguesTest, TheCopyOfAPlayersDataHasNobodyElsesPoints) {
     const auto points = text.find("Points: ");
     EXPECT_NE(points, text.npos);
     EXPECT_EQ(text.find("Points: ", points + 1), text.npos) << text;
+}
+
+TEST_F(LeaguesTest, AMomentThatNoTownHasSeenEndsNoWeek) {
+    for (const Seconds damaged : {kDay, kMonday + 5000 * kDay}) {
+        SCOPED_TRACE(damaged);
+        Stop();
+        Begin();
+        Win();
+        Stop();
+        {
+            PlayerBook book(_folder / "accounts.db");
+            book.Change(kTown, kTheTown).playedUntil = damaged;
+            book.Keep("", "");
+        }
+        Start();
+        LogIn();
+        EXPECT_EQ(Reward(), 0);
+        GoTo(kMonday + 7 * kDay);
+        EXPECT_GT(Reward(), 0) << "it ends when it should";
+    }
 }
 
 // Half a year of the town, in which nobody of this device plays.

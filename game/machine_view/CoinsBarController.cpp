@@ -42,7 +42,7 @@ ParticleEarnAnimation& CoinsBarController::ParticleAnimateCoins() const { return
 void CoinsBarController::SetCoinsText() {
     const auto& wallet = TheGameState().w;
     if (!wallet) return;
-    std::int64_t keptBack = AddValue(animatingDeltaCoins, AnimatingCoins() ? 0 : previousPayout);
+    std::int64_t keptBack = AddValue(animatingDeltaCoins, previousPayout);
     for (const Flight& flight : _flights) keptBack = AddValue(keptBack, flight.coins);
     const std::int64_t shown = std::max<std::int64_t>(0, AddValue(wallet->GetCoins(), -keptBack));
     CoinsText->SetText(ToText(shown, "n0"));

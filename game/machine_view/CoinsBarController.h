@@ -42,8 +42,7 @@ public:
 
     void SetCoinsText();  // call it whenever the wallet has changed
 
-    // Coins that are already in the wallet and wait for the next flight. The bar keeps them hidden, except
-    // while other coins fly.
+    // Coins that are already in the wallet. The bar keeps them hidden until their flight.
     std::int64_t PreviousPayout() const { return previousPayout; }
     void SetPreviousPayout(std::int64_t payout);
     void AddToPreviousPayout(std::int64_t payout);  // does not update the display yet

@@ -75,6 +75,23 @@ TEST_F(CoinsBarTest, AWinCountsUpWhenItsFirstCoinHasLanded) {
     EXPECT_FALSE(_bar->AnimatingCoins());
 }
 
+// A new level brings its coins while those of the win still fly.
+TEST_F(CoinsBarTest, CoinsThatComeDuringAFlightWaitForTheirOwn) {
+    Win(300);
+    _bar->AnimateCoinsWithPayout();
+    Seconds(0.6);
+    Win(2000);
+    Coins most = 0;
+    for (int i = 0; i < 300; ++i) {
+        Frames(1);
+        most = std::max(most, Shown());
+    }
+    EXPECT_EQ(most, 1300);
+    _bar->AnimateCoins(8);
+    Seconds(5);
+    EXPECT_EQ(Shown(), 3300);
+}
+
 TEST_F(CoinsBarTest, LargerWinsLetMoreCoinsFly) {
     const struct {
         Coins payout, bet;

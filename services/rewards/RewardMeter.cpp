@@ -1,5 +1,6 @@
 // The reward meter. Paid spins fill it, and when it is full it pays bucks, which buy rewards.
 #include "services/backend/events/Features.h"
+#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {
@@ -26,6 +27,11 @@ bool AreRewardsOffered(const Act& act) {
 
 bool IsMeterRunning(const Act& act) { return AreRewardsOffered(act) && act.player.Read(kRewardMeter).isOpen; }
 
+bool HasReachedMeter(const Act& act) {
+    return AreRewardsOffered(act) && !IsOfTheTown(act.player.Id()) &&
+           act.player.balances.level >= MeterRule(act, "unlockLevel");
+}
+
 std::int64_t SpinsToFill(const Act& act) {
     return MeterRule(act, act.player.Read(kRewardMeter).fillings == 0 ? "firstSpins" : "spins");
 }
@@ -45,12 +51,13 @@ std::int64_t PayBucks(Player& player, std::int64_t bucks) {
 }
 
 // The meter opens only when the lobby is entered. Within a machine the bars would lack it until the next
-// visit.
+// visit; the spins until then fill it already.
 void TellMeter(EventCall& call, object& reply) {
-    const std::int64_t level = MeterRule(call, "unlockLevel");
-    if (AreRewardsOffered(call) && !IsMeterRunning(call) && call.player.balances.level >= level)
-        call.player.Change(kRewardMeter) = {
-            .isOpen = true, .hasAcceptedTerms = call.player.Details().tutorialsSkippedTo >= level};
+    if (HasReachedMeter(call) && !IsMeterRunning(call)) {
+        RewardMeter& meter = call.player.Change(kRewardMeter);
+        meter.isOpen = true;
+        meter.hasAcceptedTerms = call.player.Details().tutorialsSkippedTo >= MeterRule(call, "unlockLevel");
+    }
     reply["rwrCurrent"] = {{"isEnabled", IsMeterRunning(call)},
                            {"progress", MeterProgress(call)},
                            {"qBucks", call.player.balances.rewardPoints},
@@ -58,11 +65,13 @@ void TellMeter(EventCall& call, object& reply) {
 }
 
 void FillMeter(Act& act, PaidSpin& spin) {
-    if (!IsMeterRunning(act)) return;
+    if (!IsMeterRunning(act) && !HasReachedMeter(act)) return;
     RewardMeter& meter = act.player.Change(kRewardMeter);
     meter.coinIn = SaturatingSum(meter.coinIn, spin.bet);
+    ++meter.spins;
+    if (!meter.isOpen) return;  // it pays when the player can see it
     std::int64_t paid = 0;
-    if (++meter.spins >= SpinsToFill(act)) {
+    if (meter.spins >= SpinsToFill(act)) {
         const std::int64_t forBets = meter.coinIn / std::max<Coins>(1, MeterRule(act, "coinsForABuck"));
         paid = PayBucks(act.player, std::min(SaturatingSum(MeterRule(act, "bucksForFilling"), forBets),
                                              MeterRule(act, "mostBucksForFilling")));

@@ -351,5 +351,31 @@ TEST_F(RewardMeterTest, OpensWithItsLevelPaysWhenFullAndLeadsToTheStore) {
     EXPECT_TRUE(IsShown("RewardsStore"));
 }
 
+TEST_F(RewardMeterTest, IsFilledByTheSpinsSinceItsLevelBeforeTheBarsShowIt) {
+    const auto spin = [] {
+        Press("SpinButton");
+        WaitUntilIdle();
+    };
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["RewardsConfig"].as_object()["firstSpins"] = 4; }}});
+    Arrive();
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    spin();
+    ChangeAccount([](auto& has) { has.level = 8; });
+    for (int i = 0; i < 3; ++i) spin();
+    EXPECT_EQ(Backend().BalancesInBook().rewardPoints, 0);
+    Press("BackButton");
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    EXPECT_EQ(RealWorldRewardUtils::CurrentProgress->spins, 3);
+    Press("HarbourLights");
+    WaitForObject("RewardMeter");
+    WaitUntilIdle();
+    spin();
+    EXPECT_GT(Backend().BalancesInBook().rewardPoints, 100);
+}
+
 }  // namespace
 }  // namespace Slots

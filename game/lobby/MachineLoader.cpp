@@ -70,8 +70,10 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
     const BundleManager& content = *BundleManager::Instance();
     if (!content.LoadFromAssetBundles() || content.MachineBundleOnDevice(machineId))
         co_await LoadBundles(bundles, {});
-    else
+    else if (MachineEntry::DeviceHasEnoughStorage())
         co_await DownloadMachine(bundles);
+    else
+        co_return Fail();
 
     if (machine->MathModels.empty()) {
         Overlays::ShowSpinServiceMathModelFetchingErrorPrompt(
@@ -89,7 +91,6 @@ Engine::Routine MachineLoader::HandleLoading(std::string machineId) {
 // ---- Loading the content ----
 
 Engine::Routine MachineLoader::DownloadMachine(std::vector<std::string> bundles) {
-    if (!MachineEntry::DeviceHasEnoughStorage()) co_return;
     _downloadStarted();
     co_await LoadBundles(std::move(bundles), [this](float progress) {
         _downloadingProgress(progress);

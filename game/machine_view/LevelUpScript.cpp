@@ -65,16 +65,20 @@ void LevelUpScript::ShowLevelUp(int level, std::shared_ptr<LevelInfo> levelInfo,
     SendTo(_playerLeveledUpEventIdentifier, &Host());
 }
 
-// The lobby doesn't know it yet, and will scroll there.
+// The lobby doesn't know it yet, and will scroll there. If there are several, the last one in its row is the
+// newest.
 static void NoteNewMachine() {
     const auto& player = SlotsGSPlayerState::CurPlayerState;
     if (!player) return;
+    std::shared_ptr<IMachineInformation> newest;
     for (const auto& [name, state] : player->Machines) {
         const auto known = ExternalDataRepository::Instance().LobbyInformation().GetMachineInformation(name);
         if (state->unlocked.empty() || !known || known->Unlocked()) continue;
-        TheGameState().NewMachine = std::make_shared<MachineProfile>();
-        TheGameState().NewMachine->name = name;
+        if (!newest || known->Priority() > newest->Priority()) newest = known;
     }
+    if (!newest) return;
+    TheGameState().NewMachine = std::make_shared<MachineProfile>();
+    TheGameState().NewMachine->name = newest->MachineId();
 }
 
 void LevelUpScript::ShowRewards(int level, const LevelInfo& info) {

@@ -13,6 +13,7 @@
 #include "game/lobby/promos/LobbyPromoCarousel.h"
 #include "game/state/DeepLinkData.h"
 #include "game/state/GameState.h"
+#include "game/state/machines/MachineProfile.h"
 #include "game/state/player/SlotsGSPlayerState.h"
 #include "game/ui/dialogs/OverlayManager.h"
 #include "services/notifications/LocalNotifications.h"
@@ -359,6 +360,27 @@ TEST_F(GameTest, SellsAMachineForItsKeysOnce) {
     WaitUntilIdle();
 }
 
+TEST_F(GameTest, LeadsToTheNewestOfTheMachinesThatOpenedInOneStay) {
+    StartAgainWith({{"machines.json",
+                     [](auto& offers) {
+                         for (auto& machine : offers["machines"].as_array())
+                             if (machine.at("name") == "SmugglersCove" || machine.at("name") == "KrakensVault")
+                                 machine.as_object()["opensAtLevel"] = 2;
+                     }},
+                    {"property_sets/GameConfig.json", [](auto& config) {
+                         config["ExperiencePerLevel"].at("xpTable").as_array()[1] = 1;
+                     }}});
+    WaitForScene("Lobby HUD");
+    WaitUntilIdle();
+    Press("HarbourLights");
+    WaitForScene("HarbourLights");
+    WaitUntilIdle();
+    Press("SpinButton");
+    WaitUntilIdle();
+    ASSERT_TRUE(TheGameState().NewMachine);
+    EXPECT_EQ(TheGameState().NewMachine->name, "KrakensVault");
+}
+
 // A player who has just got the first key.
 class FirstKeyTest : public LobbyTest {
 protected:
@@ -458,6 +480,18 @@ TEST_F(LobbyTest, TellsWhyAFullDeviceGivesNoCoins) {
     EXPECT_EQ(TextOf("DescriptionText"), "Your device is out of space.");
     Engine::Files::SetFolders(files, cache);
     Press("OkayButton");
+    ExpectLobby();
+}
+
+TEST_F(LobbyTest, GivesOneReasonForAMachineThatHasNoSpaceOnTheDevice) {
+    const auto files = Engine::Files::Persistent().Path(), cache = Engine::Files::Cache().Path();
+    Press("HarbourLights");
+    Engine::Files::SetFolders("/proc", cache);
+    WaitForObject("OkayButton");
+    Engine::Files::SetFolders(files, cache);
+    Press("OkayButton");
+    Engine::Driver::Seconds(4);
+    EXPECT_FALSE(OverlayManager::Instance()->ShowingOverlay());
     ExpectLobby();
 }
 

@@ -39,8 +39,9 @@ void BonusFollowingAnimator::Started() {
     machine.PaylineManager()->StateChanged.Add(this, &BonusFollowingAnimator::StateChanged);
     // A paid spin shows its lines without starting a payline cycle, so the machine's state stands in for
     // that.
-    machine.StateChanged.Add(this, [this](SlotGame::SlotStates state) {
-        if (state == SlotGame::SlotStates::RewardingPaylines) StateChanged(PaylineState::FirstCycle);
+    machine.StateChanged.Add(this, [this, &machine](SlotGame::SlotStates state) {
+        if (state == SlotGame::SlotStates::Evaluating && SpinModel::HasAny(machine.PaylineResults()))
+            StateChanged(PaylineState::FirstCycle);
     });
     machine.BonusController().StartNewBonus.Add(this, [this](IBonus* bonus) {
         if (!inBonus) Follow(*bonus);

@@ -92,7 +92,8 @@ Engine::Routine ExpandingReelsBonus::Ride() {
         ChangeState(FreeSpinStates::RewardPaylines);
         ShowPaylines(true);
         ChangeState(FreeSpinStates::EvaluatingFinished);
-        co_await Engine::Seconds(_config->ReelExpansionDelay());
+        if (SpinModel::HasAny(_currentSpinResult->PaylineResults))
+            co_await Engine::Seconds(_config->ReelExpansionDelay());
 
         if (PointsUp(_currentSpinResult.get()) || !_currentSpinResult->DozuzozuvResult) {
             co_await TriggerExpandingReel(PointsUp(_currentSpinResult.get()));

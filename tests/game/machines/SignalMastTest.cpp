@@ -79,8 +79,8 @@ TEST_F(SignalMastTest, TheSignalmanAndTheBuntingFollowWinsAndFreeSpins) {
 
     int covered = 0;
     InEachBonus(FreeSpinStates::PostIntro, [&](FreeSpinBonus&) { covered = HiddenSymbols(); });
-    Start("FreeSpins");
-    for (const char* state : {"EnterBonus", "BonusIdle", "BonusWin"}) waitFor(state);
+    Start("FreeSpinsWithWin");
+    for (const char* state : {"Win", "EnterBonus", "BonusIdle", "BonusWin"}) waitFor(state);
     EXPECT_EQ(covered, 15);
     EXPECT_TRUE(bunting->IsActive());
     WaitUntilIdle();

@@ -39,14 +39,8 @@ void BankerPickemBonus::Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel
     slotGame.ReelManager()->ReelsStarted.Add(this, [this] { _countSymbol = 0; });
 }
 
-void BankerPickemBonus::BonusStart() {
-    Started();
-    StartRoutine(StartDelayed());
-}
-
 // The symbols that have won the bonus light up, one after another.
-Engine::Routine BankerPickemBonus::StartDelayed() {
-    while (IsPaused()) co_await Engine::NextFrame();  // until the last spin's lines no longer change symbols
+Engine::Routine BankerPickemBonus::LightSymbols() {
     constexpr float kStep = 0.25f;
     const auto visible = _slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter);
     const std::vector<Engine::Ref<Symbol>> symbols(visible.begin(), visible.end());
@@ -56,7 +50,7 @@ Engine::Routine BankerPickemBonus::StartDelayed() {
             animator->Play("Base Layer.Awarding_Active");
         co_await Engine::Seconds(kStep);
     }
-    ChangeState(PickemStates::Intro);
+    IntroFinished();
 }
 
 // ---- The prizes ----

@@ -18,14 +18,14 @@ class BankerPickemBonus : public BoardBonus {
 public:
     void Initialize(SlotGame& slotGame, std::shared_ptr<SpinModel::MathModel> mathModel,
                     std::shared_ptr<BaseMachineConfig> config) override;
-    void BonusStart() override;
 
     using Result = std::shared_ptr<SpinModel::PaylineToWeightedPayoutResult>;
     Result Message;
     void SetMessage(Result message) { Message = std::move(message); }
 
 private:
-    Engine::Routine StartDelayed();
+    void EnterIntro() override { StartRoutine(LightSymbols()); }
+    Engine::Routine LightSymbols();
     void EnterPicking() override;
     std::vector<std::uint64_t> Prizes() const;
     std::uint64_t TotalWin() const override;

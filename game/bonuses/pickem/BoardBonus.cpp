@@ -36,7 +36,7 @@ void BoardBonus::EnterState(PickemStates state) {
     switch (state) {
         case PickemStates::Idling:
         case PickemStates::Resetting: return;
-        case PickemStates::Intro: return IntroFinished();
+        case PickemStates::Intro: return EnterIntro();
         case PickemStates::Picking: _board->Host().SetActive(true); return EnterPicking();
         case PickemStates::Outro: return BonusEnd();
     }

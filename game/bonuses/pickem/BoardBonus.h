@@ -39,6 +39,7 @@ protected:
     void ChangeState(PickemStates newState) { _states.Change(newState); }
     std::function<void()> WhenBoardHasHidden();
 
+    virtual void EnterIntro() { IntroFinished(); }
     virtual void EnterPicking() = 0;  // the board is active, but not shown yet
     virtual std::uint64_t TotalWin() const = 0;
     virtual void EnterReset();

@@ -52,17 +52,15 @@ void BankerGimmeBonus::BonusStart() {
     const std::uint64_t ownWin = FreeSpinBonus::CalculateReward(spin.PaylineResults, spin.ScatterResults);
     FreeSpinBonus::AddToShownWin(std::int64_t(ownWin));
     _totalPayout = ownWin + std::uint64_t(Prize());
-    Started();
-    StartRoutine(DelayedBonusStart());
+    BoardBonus::BonusStart();
 }
 
-// First the scatters play their award, which takes longer with more of them.
-Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
-    while (IsPaused()) co_await Engine::NextFrame();  // until the last spin's lines no longer change symbols
+// The scatters play their award, which takes longer with more of them.
+Engine::Routine BankerGimmeBonus::AwardScatters() {
     for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
         if (auto* presentation = scatter->SymbolPresentation()) presentation->HandleSpecialAwarding();
     co_await Engine::Seconds(_minDelayBeforeStart + (_countSymbol == 5 ? 1 : _countSymbol == 4 ? 0.25f : 0));
-    ChangeState(PickemStates::Intro);
+    IntroFinished();
 }
 
 void BankerGimmeBonus::EnterPicking() { viewObj->Show(std::uint64_t(Prize()), WhenBoardHasHidden()); }

@@ -22,7 +22,8 @@ public:
     void SetMessage(std::shared_ptr<SpinModel::GimmeResult> message) { Message = std::move(message); }
 
 private:
-    Engine::Routine DelayedBonusStart();
+    void EnterIntro() override { StartRoutine(AwardScatters()); }
+    Engine::Routine AwardScatters();
     void EnterPicking() override;
     std::int64_t Prize() const;
     std::uint64_t TotalWin() const override { return _totalPayout; }

@@ -116,8 +116,7 @@ void GameViewProgress::UpdateSpinRelatedCurrency() {
 
 void GameViewProgress::AddWelcomeBonusProgressBar() {
     const auto& week = TheGameState().WelcomeBonusData;
-    const auto today = week ? week->GetCurrentWelcomeBonusWeekData() : nullptr;
-    if (today && !today->IsComplete())
+    if (week && week->GetCurrentWelcomeBonusWeekData())
         Engine::Content::Place("WelcomeBonusProgressTracker",
                                sceneContainer ? sceneContainer.Get() : &Host());
 }

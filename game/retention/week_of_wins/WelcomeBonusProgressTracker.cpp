@@ -36,7 +36,7 @@ void WelcomeBonusProgressTracker::OnStarted() {
 void WelcomeBonusProgressTracker::ShowDay() {
     const auto& week = TheGameState().WelcomeBonusData;
     const auto today = week ? week->GetCurrentWelcomeBonusWeekData() : nullptr;
-    _progressBar->Host().SetActive(today && !today->IsComplete());
+    Host().SetActive(today && !today->IsComplete());
     if (!today) return;
     _day = week->GetCurrentDayIndex();
     _currentDayText->SetText("Day " + std::to_string(_day + 1));

@@ -141,6 +141,39 @@ TEST_F(GreetingWeekTest, WaitsForTheReturnOfWhoLeavesThroughTheDialog) {
     WaitForDialog("WelcomeBonusController");
 }
 
+// Who enters a machine after the day's goal sees no sign of the week there until five in the morning.
+struct LateNightTest : ReturningPlayer {};
+
+TEST_F(LateNightTest, ShowsTheNextDayWherePlayGoesOn) {
+    const auto enter = [] {
+        Arrive();
+        Press("HarbourLights");
+        WaitForScene("HarbourLights");
+        WaitUntilIdle();
+    };
+    const auto hasSignAfterSpin = [] {
+        Press("SpinButton");
+        WaitUntilIdle();
+        return IsShown("WelcomeBonusProgressTracker");
+    };
+    StartAgainWith({{"property_sets/GameConfig.json",
+                     [](auto& config) { config["WeekOfWinsConfig"].as_object()["spinsADay"] = 2; }}});
+    Arrive();
+    ComeBackToWheel(kDay + 10 * kHour + kHour / 2);
+    enter();
+    EXPECT_TRUE(hasSignAfterSpin());
+    hasSignAfterSpin();
+    Press("BackButton");
+    enter();
+    EXPECT_FALSE(hasSignAfterSpin());
+    for (int i = 0; i < 2; ++i) {
+        StayAway(kHour / 3);
+        Frames(2);
+    }
+    EXPECT_TRUE(hasSignAfterSpin());
+    EXPECT_EQ(TextOf("CurrentDayText"), "Day 2");
+}
+
 class CollectedWeekTest : public ReturningPlayer {};
 
 // Each arrival in the lobby, the first of them after the daily wheel, opens one window at most.

@@ -25,7 +25,7 @@ namespace {
 
 class UnfinishedWinPrompt : public AnswerPrompt {
 public:
-    void OverlayAwake() override { CloseBy(CollectButton, RightOrCenter); }
+    void OverlayAwake() override { CloseBy(OkayButton, RightOrCenter); }
     void DidFinishShowingPrompt() override { LobbyNews::Instance()->Seen(); }
     void Show(std::int64_t coins) {
         AnswerPrompt::Show();
@@ -33,9 +33,9 @@ public:
     }
 
 private:
-    Engine::Ref<Engine::Button> CollectButton;
+    Engine::Ref<Engine::Button> OkayButton;
     Engine::Ref<Engine::Label> ValueText;
-    AUTHORED(UnfinishedWinPrompt, CollectButton, ValueText, Show)
+    AUTHORED(UnfinishedWinPrompt, OkayButton, ValueText, Show)
 };
 DESCRIBED(UnfinishedWinPrompt, AnswerPrompt);
 DESCRIBED(UnfinishedWin, Engine::Component);

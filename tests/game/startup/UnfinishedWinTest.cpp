@@ -174,7 +174,7 @@ TEST_F(KilledBonusDeathTest, IsToldWithItsOwnSumBesideALostPurchase) {
     constexpr std::int64_t kBet = 100;
     const std::int64_t won = Backend().CoinsInBook() - kOpening - kHandful + kBet;
     EXPECT_EQ(TextOf("UnfinishedWinPrompt/ValueText"), ToText(won, "n0"));
-    Press("CollectButton");
+    Press("OkayButton");
     WaitForDialog("PurchasePrompt");
     EXPECT_EQ(TextOf("PurchasePrompt/CoinsText"), ToText(kHandful, "n0") + "\u00a0");
 }

@@ -364,12 +364,12 @@ TEST_F(GameTest, LeadsToTheNewestOfTheMachinesThatOpenedInOneStay) {
     StartAgainWith({{"machines.json",
                      [](auto& offers) {
                          for (auto& machine : offers["machines"].as_array())
-                             if (machine.at("name") == "SmugglersCove" || machine.at("name") == "KrakensVault")
+                             if (machine.at("name") == "SmugglersCove" ||
+                                 machine.at("name") == "KrakensVault")
                                  machine.as_object()["opensAtLevel"] = 2;
                      }},
-                    {"property_sets/GameConfig.json", [](auto& config) {
-                         config["ExperiencePerLevel"].at("xpTable").as_array()[1] = 1;
-                     }}});
+                    {"property_sets/GameConfig.json",
+                     [](auto& config) { config["ExperiencePerLevel"].at("xpTable").as_array()[1] = 1; }}});
     WaitForScene("Lobby HUD");
     WaitUntilIdle();
     Press("HarbourLights");

@@ -73,16 +73,17 @@ void InputField::Deselect() {
     _onEndEdit(_text);
 }
 
-std::size_t InputField::GapAt(const PointerEvent& event) const {
-    return _label->NearestGap(event.PositionIn(_label->Host()));
+std::size_t InputField::GapAt(Vector pixel) const {
+    return _label->NearestGap(PointerEvent{0, pixel, pixel, {}}.PositionIn(_label->Host()));
 }
 
 void InputField::OnPointerClick(const PointerEvent& event) {
     if (!IsInteractable() || _isDragged) return;
     Select();
-    const std::size_t gap = GapAt(event);
+    const std::size_t gap = GapAt(event.position);
     const bool isSecond = Time().real < std::exchange(_clicked, Time().real) + kDoubleClick;
-    if (!isSecond) return SelectLetters(gap, gap);
+    // The mouse may have gone over a single letter, which is too narrow for a drag.
+    if (!isSecond) return SelectLetters(event.finger == kMouse ? GapAt(event.pressPosition) : gap, gap);
     const std::u32string seen = FromUtf8(_label->Text());  // a secret is one word
     const std::size_t blank = gap > 0 ? seen.rfind(U' ', gap - 1) : seen.npos;
     SelectLetters(blank + 1, std::min(seen.find(U' ', gap), seen.size()));
@@ -92,13 +93,13 @@ void InputField::OnBeginDrag(const PointerEvent& event) {
     if (!IsInteractable()) return;
     Select();
     _isDragged = true;
-    const std::size_t pressed = GapAt({event.finger, event.pressPosition, event.pressPosition, {}});
+    const std::size_t pressed = GapAt(event.pressPosition);
     SelectLetters(pressed, pressed);
 }
 
 void InputField::OnDrag(const PointerEvent& event) {
     if (!_isDragged || !_isFocused) return;
-    const std::size_t gap = GapAt(event);
+    const std::size_t gap = GapAt(event.position);
     SelectLetters(event.finger == kMouse ? _anchor : gap, gap);  // a fingertip is too broad to select
 }
 

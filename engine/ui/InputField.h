@@ -58,7 +58,7 @@ private:
     std::size_t End() const { return FromUtf8(_text).size(); }
     std::pair<std::size_t, std::size_t> Selected() const { return std::minmax({_anchor, _caret}); }
     void SelectLetters(std::size_t from, std::size_t to);  // leaves the caret at `to`
-    std::size_t GapAt(const PointerEvent& event) const;
+    std::size_t GapAt(Vector pixel) const;
     InputField& Neighbour(bool isBefore);
     void Show();
 

@@ -370,6 +370,7 @@ TEST_F(InputFieldTest, TypingTakesThePlaceOfWhatIsSelected) {
         {"a double click", [&] { click(5), click(5); }, "old x"},
         {"two clicks", [&] { click(5), Frames(60), click(5); }, "old sxail"},
         {"a drag", [&] { drag(1, 6, kMouse); }, "oxil"},
+        {"a drag over one letter", [&] { drag(4, 5, kMouse); }, "old xail"},
         {"a drag backwards", [&] { drag(6, 1, kMouse); }, "oxil"},
         {"a finger only moves the caret", [&] { drag(1, 6, 0); }, "old saxil"},
     };

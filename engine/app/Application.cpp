@@ -10,6 +10,7 @@
 #include <iostream>
 #include <thread>
 
+#include "engine/app/DesktopNotices.h"
 #include "engine/app/Driver.h"
 #include "engine/input/Input.h"
 #include "engine/object/Clock.h"
@@ -465,6 +466,7 @@ static bool IsForWindow(const SDL_Keysym& key) {
 }
 
 void Application::TakeEvents() {
+    if (DesktopNotices::TakeClick()) _renderer->ComeToFront();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
             case SDL_QUIT:

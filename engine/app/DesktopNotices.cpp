@@ -7,6 +7,7 @@
 #include <atomic>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <stdexcept>
 
 #include "engine/object/LoadedLibrary.h"
@@ -26,11 +27,16 @@ struct BusLibrary : LoadedLibrary {
     decltype(&dbus_connection_set_exit_on_disconnect) setExit =
         Find("dbus_connection_set_exit_on_disconnect");
     decltype(&dbus_connection_get_is_connected) isConnected = Find("dbus_connection_get_is_connected");
+    decltype(&dbus_connection_read_write) transfer = Find("dbus_connection_read_write");
+    decltype(&dbus_connection_pop_message) take = Find("dbus_connection_pop_message");
+    decltype(&dbus_bus_add_match) hear = Find("dbus_bus_add_match");
     decltype(&dbus_connection_close) close = Find("dbus_connection_close");
     decltype(&dbus_connection_unref) release = Find("dbus_connection_unref");
     decltype(&dbus_connection_send_with_reply_and_block) ask =
         Find("dbus_connection_send_with_reply_and_block");
     decltype(&dbus_message_new_method_call) newCall = Find("dbus_message_new_method_call");
+    decltype(&dbus_message_is_signal) isSignal = Find("dbus_message_is_signal");
+    decltype(&dbus_message_get_args) readAll = Find("dbus_message_get_args");
     decltype(&dbus_message_unref) releaseMessage = Find("dbus_message_unref");
     decltype(&dbus_message_append_args) add = Find("dbus_message_append_args");
     decltype(&dbus_message_iter_init_append) beginAdding = Find("dbus_message_iter_init_append");
@@ -47,6 +53,8 @@ const BusLibrary& Bus() {
     static const BusLibrary loaded;
     return loaded;
 }
+
+constexpr const char* kNotifications = "org.freedesktop.Notifications";
 
 using Message = std::unique_ptr<DBusMessage, void (*)(DBusMessage*)>;
 Message Owned(DBusMessage* message) {
@@ -78,34 +86,57 @@ public:
                 boost::algorithm::replace_all(text, sign, written);
         const Message call = NewCall("Notify");
         const char *program = title.c_str(), *icon = "applications-games", *body = text.c_str();
-        const char** actions = nullptr;
+        // A click on the notification itself; few desktops show its name.
+        const char* const click[] = {"default", "Play"};
+        const char* const* actions = click;
         const dbus_uint32_t replaces = 0;
         const dbus_int32_t duration = -1;  // as the desktop likes
         Bus().add(call.get(), DBUS_TYPE_STRING, &program, DBUS_TYPE_UINT32, &replaces, DBUS_TYPE_STRING,
                   &icon, DBUS_TYPE_STRING, &program, DBUS_TYPE_STRING, &body, DBUS_TYPE_ARRAY,
-                  DBUS_TYPE_STRING, &actions, 0, DBUS_TYPE_INVALID);
+                  DBUS_TYPE_STRING, &actions, std::size(click), DBUS_TYPE_INVALID);
         DBusMessageIter end, hints;
         Bus().beginAdding(call.get(), &end);
         Bus().beginList(&end, DBUS_TYPE_ARRAY, "{sv}", &hints);
         Bus().endList(&end, &hints);
         Bus().addBasic(&end, DBUS_TYPE_INT32, &duration);
-        Ask(*call);
+        _shown.insert(NumberIn(*Ask(*call)));
+    }
+
+    bool TakeClick() {
+        const std::unique_lock lock(_mutex, std::try_to_lock);  // a worker may be waiting for an answer
+        if (!lock || !_connection) return false;
+        Bus().transfer(_connection, 0);
+        bool isClicked = false;
+        while (const Message message = Owned(Bus().take(_connection)))  // also what others have shown
+            isClicked |= Bus().isSignal(message.get(), kNotifications, "ActionInvoked") &&
+                         _shown.contains(NumberIn(*message));
+        return isClicked;
     }
 
 private:
     static Message NewCall(const char* method) {
-        return Owned(Bus().newCall("org.freedesktop.Notifications", "/org/freedesktop/Notifications",
-                                   "org.freedesktop.Notifications", method));
+        return Owned(Bus().newCall(kNotifications, "/org/freedesktop/Notifications", kNotifications, method));
+    }
+
+    // The number of a notification, with which its messages begin.
+    static dbus_uint32_t NumberIn(DBusMessage& message) {
+        dbus_uint32_t number = 0;
+        Bus().readAll(&message, nullptr, DBUS_TYPE_UINT32, &number, DBUS_TYPE_INVALID);
+        return number;
     }
 
     Message Ask(DBusMessage& call) {
         if (_connection && !Bus().isConnected(_connection)) Close();
-        if (!_connection) _connection = Bus().open(DBUS_BUS_SESSION, nullptr);
-        if (!_connection) throw std::runtime_error("the desktop cannot be reached");
-        Bus().setExit(_connection, false);  // else the game would end with the desktop's bus
+        if (!_connection) Open();
         Message reply = Owned(Bus().ask(_connection, &call, kPatience, nullptr));
         if (!reply) throw std::runtime_error("the desktop doesn't answer");
         return reply;
+    }
+    void Open() {
+        _connection = Bus().open(DBUS_BUS_SESSION, nullptr);
+        if (!_connection) throw std::runtime_error("the desktop cannot be reached");
+        Bus().setExit(_connection, false);  // else the game would end with the desktop's bus
+        Bus().hear(_connection, "type='signal',member='ActionInvoked'", nullptr);
     }
     void Close() {
         Bus().close(_connection);
@@ -114,6 +145,7 @@ private:
 
     std::mutex _mutex;
     DBusConnection* _connection = nullptr;
+    std::set<dbus_uint32_t> _shown;  // the numbers of this program's notifications
     bool _readsMarkup = false;
 };
 Desk& TheDesk() {
@@ -145,5 +177,7 @@ void DesktopNotices::Show(std::string title, std::string text) {
         }
     });
 }
+
+bool DesktopNotices::TakeClick() { return TheDesk().TakeClick(); }
 
 }  // namespace Engine

@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/TextStyle.h"
 #include "engine/render/View.h"
+#include "engine/render/XWindow.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/World.h"
 #include "engine/storage/Preferences.h"
@@ -131,6 +132,12 @@ void Renderer::SetIcon(const std::string& png) {
 void Renderer::FillScreen() {
     const bool isFilled = SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN;
     SDL_SetWindowFullscreen(_window, isFilled ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+void Renderer::ComeToFront() {
+    if (XWindow::BringToFront(_window)) return;
+    if (SDL_GetWindowFlags(_window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(_window);
+    SDL_RaiseWindow(_window);
 }
 
 void Renderer::RememberWindow() const {

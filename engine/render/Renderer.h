@@ -55,6 +55,7 @@ public:
     int DisplayRate() const;  // refreshes a second; 0 if presenting does not wait for them
     void SetIcon(const std::string& png);
     void FillScreen();            // or back to a window
+    void ComeToFront();           // also from the task bar
     void RememberWindow() const;  // if it has opened as the player had left it
 
     // ---- For the rest of the renderer ----

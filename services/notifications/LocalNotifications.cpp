@@ -18,12 +18,19 @@ void LocalNotifications::Schedule(const LocalNotification& notification) {
 
 void LocalNotifications::CancelAll() { Waiting().clear(); }
 
+static bool IsNight(Engine::Instant now) {
+    using namespace std::chrono;
+    const Engine::Instant byTheClock = now + Engine::LocalOffset(now);
+    return byTheClock - floor<days>(byTheClock) < 9h;
+}
+
 void LocalNotifications::ShowDue() {
-    std::erase_if(Waiting(), [now = Engine::Now()](const LocalNotification& reminder) {
-        if (reminder.time > now) return false;
-        Engine::TheDevice().ShowNotice("Lantern Quay Slots", reminder.message);
-        return true;
-    });
+    const Engine::Instant now = Engine::Now();
+    const auto isDue = [now](const LocalNotification& reminder) { return reminder.time <= now; };
+    const auto first = std::ranges::find_if(Waiting(), isDue);
+    if (first == Waiting().end() || IsNight(now)) return;
+    Engine::TheDevice().ShowNotice("Lantern Quay Slots", first->message);
+    std::erase_if(Waiting(), isDue);
 }
 
 const std::vector<LocalNotification>& LocalNotifications::Scheduled() { return Waiting(); }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 #include <ranges>
 
 #include "engine/app/Device.h"
@@ -166,17 +165,9 @@ bool DeviceManager::ShowsReminders() { return Services::LocalNotifications::AreS
 void DeviceManager::RegisterLocalNotification(bool, bool, bool) { ShowsReminders(); }
 
 bool DeviceManager::ScheduleLocalNotification(Engine::Instant fireDate, const std::string& message,
-                                              const std::string& alertAction, int, const std::string&) {
+                                              const std::string&, int, const std::string&) {
     if (fireDate < Engine::Now()) return false;
-    Services::LocalNotifications::Schedule({.id = Engine::RandomInteger(0, std::numeric_limits<int>::max()),
-                                            .time = fireDate,
-                                            .title = alertAction,
-                                            .message = message,
-                                            .ticker = alertAction,
-                                            .sound = true,
-                                            .vibration = true,
-                                            .light = true,
-                                            .largeIcon = "app_icon"});
+    Services::LocalNotifications::Schedule({fireDate, message});
     return true;
 }
 

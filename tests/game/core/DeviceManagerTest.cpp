@@ -122,7 +122,6 @@ TEST_F(DeviceManagerTest, KeepsRemindersForLaterTimesUntilTheyAreCancelled) {
     ASSERT_EQ(scheduled.size(), 2u);
     EXPECT_EQ(scheduled[0].time, now + 1h);
     EXPECT_EQ(scheduled[0].message, "Your FREE coins are ready!");
-    EXPECT_EQ(scheduled[1].title, "Collect");
     DeviceManager::CancelAllLocalNotification();
     EXPECT_TRUE(Scheduled().empty());
 }

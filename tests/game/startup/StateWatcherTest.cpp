@@ -1,5 +1,6 @@
 #include "game/startup/StateWatcher.h"
 
+#include "engine/app/Device.h"
 #include "game/core/text/Format.h"
 #include "game/state/rewards/AnnuityData.h"
 #include "game/state/rewards/WelcomeBonusData.h"
@@ -69,6 +70,30 @@ TEST_F(StateWatcherTest, RemindsOfTheWeekOfWinsOnceThereIsAGift) {
     EXPECT_EQ(Reminders(), "");
     today->DaySpins = 50;
     EXPECT_EQ(Reminders(), "10:00 Your Week of Wins gift is ready!, ") << "tomorrow";
+}
+
+TEST_F(StateWatcherTest, NothingRingsBeforeNineAndThenOnlyOnce) {
+    struct Desktop : Engine::Device {
+        explicit Desktop(std::string& rung) : rung(rung) {}
+        void ShowNotice(const std::string&, const std::string& text) override {
+            rung += ToText(ToLocal(Engine::Now()), "HH:mm ") + text + ", ";
+        }
+        std::string& rung;
+    };
+    std::string rung;
+    Engine::ReplaceDevice(std::make_unique<Desktop>(rung));
+    Engine::SetZone("America/New_York");
+    const auto evening = _noon + 14h;  // there it is 22:00
+    for (const auto& [later, text] :
+         {std::pair(1h, "Late"), {7h, "New day"}, {4h, "Deep night"}, {14h, "Noon"}})
+        StateWatcher::ScheduleLocalNotification(evening + later, text, "");
+    for (int minutes = 0; minutes < 24 * 60; minutes += 10) {
+        Engine::HoldClock(evening + std::chrono::minutes(minutes));
+        Services::LocalNotifications::ShowDue();
+    }
+    Engine::SetZone("");
+    Engine::ReplaceDevice(nullptr);
+    EXPECT_EQ(rung, "23:00 Late, 09:00 New day, 12:00 Noon, ");
 }
 
 }  // namespace

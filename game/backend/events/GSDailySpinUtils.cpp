@@ -8,8 +8,7 @@
 namespace Slots {
 
 RECORD(GSDailySpinWedge, (GSPlayerResponse), (value));
-RECORD(GSDailySpinResponse, (GSPlayerResponse),
-       (index, result, friendAmount, bonusAmount, leagueBonus, consecutiveDay));
+RECORD(GSDailySpinResponse, (GSPlayerResponse), (index, result, friendAmount, bonusAmount, leagueBonus));
 
 void GSDailySpinUtils::CollectDailySpin(std::function<void(std::shared_ptr<GSDailySpinResponse>)> callback) {
     AskBackend(LogEventRequest_GetDailySpin(), std::move(callback),

@@ -19,7 +19,6 @@ struct GSDailySpinResponse : GSPlayerResponse {
     std::int32_t friendAmount = 0;  // the number of friends who play the game
     std::int32_t bonusAmount = 0;   // extra coins for these friends
     std::int64_t leagueBonus = 0;
-    std::int32_t consecutiveDay = -1;  // the day of the player's streak that was paid
 };
 
 namespace GSDailySpinUtils {

@@ -136,9 +136,6 @@ void SlotsDailySpinManager::TakeDailySpin(const GSDailySpinResponse* reply, cons
     numberOfActiveFriends = reply->friendAmount;
     coinBonusFromFriends = reply->bonusAmount;
     coinBonusFromLeague = reply->leagueBonus;
-    if (reply->consecutiveDay >= 0)
-        // May differ from the day at the start of the scene, if another has begun.
-        currentConsecutiveDay = reply->consecutiveDay;
 
     const DailySpinWedge& wedge = normalDailySpinData->wedges[reply->index];
     const std::int64_t forDay = normalDailySpinData->BonusOfDay(currentConsecutiveDay);

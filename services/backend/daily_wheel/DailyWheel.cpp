@@ -2,7 +2,6 @@
 #include "services/backend/friends/Friends.h"
 #include "services/backend/store/Goods.h"
 #include "services/backend/store/LeagueBonus.h"
-#include "services/backend/town/Townsfolk.h"
 
 // The daily wheel, which is free once a day, and the premium wheel, which is bought.
 namespace Services {
@@ -14,13 +13,18 @@ struct WheelRun {
     Seconds lastSpin = 0;
     int day = 0;  // how many days in a row the player had already spun
     Coins won = 0;
-    std::int64_t lastDay = 0;  // the number of the day of the last spin; an older game has not kept it
+    std::int64_t lastDay = 0;   // the number of the day of the last spin; an older game has not kept it
+    std::int64_t shownDay = 0;  // that of the last wheel that the game has been told to show
 
-    std::int64_t DaysUntil(const PlayerDay& today) const {
-        return today.number - (lastDay ? lastDay : DateOf(lastSpin));
+    std::int64_t DaysUntil(std::int64_t number) const {
+        return number - (lastDay ? lastDay : DateOf(lastSpin));
+    }
+    int DayInRun(std::int64_t number) const {
+        const auto days = DaysUntil(number);
+        return days > 1 ? 0 : day + int(days);
     }
 };
-BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day, won, lastDay))
+BOOST_DESCRIBE_STRUCT(WheelRun, (), (lastSpin, day, won, lastDay, shownDay))
 constexpr Mark<WheelRun> kWheelRun{"wheel run"};
 
 const object& DailyWheelOf(const Act& act) { return act.offers.GameConfig("DailySpinConfiguration"); }
@@ -30,13 +34,7 @@ bool IsSpinDue(const Act& act) {
     const auto* enabled = DailyWheelOf(act).if_contains("enabled");
     const PlayerDay today = act.Today();
     return enabled && *enabled == true && act.player.Details().created < today.begins &&
-           act.player.Read(kWheelRun).DaysUntil(today) > 0;
-}
-
-int TodayInRun(const Act& act) {
-    const WheelRun& run = act.player.Read(kWheelRun);
-    const auto days = run.DaysUntil(act.Today());
-    return days > 1 ? 0 : run.day + int(days);
+           act.player.Read(kWheelRun).DaysUntil(today.number) > 0;
 }
 
 struct DrawnWedge {
@@ -56,7 +54,10 @@ DrawnWedge DrawWedge(Act& act, const object& wheel) {
 
 object GetDailySpin(EventCall& call) {
     if (!IsSpinDue(call)) throw Refusal("dailySpin", "NOT_AVAILABLE");
-    const int day = TodayInRun(call);
+    // A wheel that was open when the day ended is still that day's, and pays what it shows.
+    const WheelRun& run = call.player.Read(kWheelRun);
+    const std::int64_t number = run.DaysUntil(run.shownDay) > 0 ? run.shownDay : call.Today().number;
+    const int day = run.DayInRun(number);
     call.player.ChangeDetails().onboardingComplete = true;
 
     const DrawnWedge wedge = DrawWedge(call, DailyWheelOf(call));
@@ -69,11 +70,10 @@ object GetDailySpin(EventCall& call) {
     const Coins coins = wedge.value + forDay + forFriends;
     const Coins forLeague = LeagueBonus(call, "dailyWheelCoinBonus", coins);
     const Coins won = Pay(call.player, coins + forLeague);
-    call.player.Change(kWheelRun) = {call.now, day, won, call.Today().number};
+    call.player.Change(kWheelRun) = {call.now, day, won, number, number};
 
     object reply = wedge.Reply();
-    reply.insert({{"consecutiveDay", day},
-                  {"friendAmount", friends},
+    reply.insert({{"friendAmount", friends},
                   {"bonusAmount", forFriends},
                   {"leagueBonus", forLeague},
                   {"coinsAwarded", won}});
@@ -93,11 +93,14 @@ Delivery SpinPremiumWheel(Act& act, const PaidGood&) {
 void DescribeWheel(const Act& act, object& block) {
     object& data = block["scriptData"].as_object();
     const WheelRun& run = act.player.Read(kWheelRun);
-    data["showDailySpin"] = IsSpinDue(act);
+    const std::int64_t today = act.Today().number;
+    const bool isDue = IsSpinDue(act);
+    if (isDue && run.shownDay != today) act.player.Change(kWheelRun).shownDay = today;
+    data["showDailySpin"] = isDue;
     data["lastDailySpin"] = run.lastSpin;
     data["lastDailySpinCoins"] = run.won;
     data["previousConsecutiveDay"] = run.day;
-    data["currentConsecutiveDay"] = TodayInRun(act);
+    data["currentConsecutiveDay"] = run.DayInRun(today);
 }
 
 [[maybe_unused]] const bool dailyWheel = AddEvents({{"GetDailySpin", GetDailySpin}}) &&

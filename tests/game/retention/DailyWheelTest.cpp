@@ -57,15 +57,22 @@ TEST_F(DailyWheelTest, PaysWhatItShowsOnceADayAndMoreForARun) {
     ExpectNoSpinToday();
 }
 
-TEST_F(DailyWheelTest, ShowsTheBackendsDayWhenAnotherBeginsBeforeTheSpin) {
+TEST_F(DailyWheelTest, PaysWhatItHasShownAlsoWhenTheNextDayBeginsBeforeTheSpin) {
     ComeBackToWheel();
     WaitUntilIdle();
     const auto before = Figure("account");
     ComeBackToWheel(kDay + 11 * kHour - 300);
     StayAway(600);
     SpinAndCheck("Second/Amount");
-    EXPECT_EQ(AmountOn("First/Amount"), ForDay(0)) << "a whole day has gone without a spin";
+    EXPECT_EQ(AmountOn("First/Amount"), ForDay(1));
     ExpectCoins(before + AmountOn("Total"));
+    WaitUntilIdle();
+    ComeBackToWheel(2 * kHour);  // the new day has a wheel of its own
+    SpinAndCheck("Second/Amount");
+    EXPECT_EQ(AmountOn("First/Amount"), ForDay(2));
+    Press("CollectButton");
+    Arrive();
+    ExpectNoSpinToday();
 }
 
 TEST_F(DailyWheelTest, PaysOnceWhateverBecomesOfTheAnswer) {

@@ -136,9 +136,9 @@ TEST_F(DaysTest, BringEverybodyTheSame) {
                     Start();
                     LogIn();
                     AskEvent("EnterLobby");
-                    const auto wheel = Ask(Event("GetDailySpin"));
-                    wheels += !wheel.HasErrors();
-                    run = wheel.ScriptData().GetInt("consecutiveDay").value_or(-1);
+                    const auto account = Ask(AccountDetailsRequest().SetScriptData(Tokens())).BaseData();
+                    run = account.GetGSData("scriptData").GetInt("currentConsecutiveDay").value_or(-1);
+                    wheels += Grants("GetDailySpin");
                     gifts += Grants("CollectWeekOfWinsBonus");
                     for (int spin = 0; spin < 2; ++spin) {
                         AskEvent("GetSpin", {{"MachineName", "HarbourLights"}, {"BetIndex", 0}});

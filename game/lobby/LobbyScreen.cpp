@@ -40,10 +40,10 @@ void LobbyScreen::OnStarted() {
     StartRoutine(WatchMachines());
 }
 
-// Asks the backend anew when a machine has opened or closed by itself.
+// Asks the backend anew when a machine has opened or closed by itself, also before the player came here.
 Engine::Routine LobbyScreen::WatchMachines() {
     constexpr auto kMoment = std::chrono::seconds(2);  // the backend counts in whole seconds
-    for (Engine::Instant before = ServerDateTime::Instance().Now() - kMoment;;) {
+    for (Engine::Instant before{};;) {
         co_await Engine::Seconds(1);
         ILobbyInformation& lobby = ExternalDataRepository::Instance().LobbyInformation();
         const Engine::Instant change = lobby.NextMachineChange();

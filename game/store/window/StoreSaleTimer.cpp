@@ -22,12 +22,19 @@ void StoreSaleTimer::OnStoreComplete() {
                               : ExternalDataRepository::Instance().StoreInformation().IsSaleRunning();
     _parentContainer->SetActive(isSale);
     _countdown.Stop();
-    if (isSale) _countdown = StartRoutine(CountDown());
+    _countdown = StartRoutine(isSale ? CountDown() : AwaitSale());
 }
 
 Engine::TimeSpan StoreSaleTimer::TimeLeft() const {
     return debug ? endTime - Engine::Now()
                  : ExternalDataRepository::Instance().StoreInformation().GetSaleTimeLeft();
+}
+
+// The store may be open when the next sale begins.
+Engine::Routine StoreSaleTimer::AwaitSale() {
+    co_await Engine::Until(
+        [] { return ExternalDataRepository::Instance().StoreInformation().IsSaleRunning(); });
+    storeViewController->RefreshStoreCells();
 }
 
 Engine::Routine StoreSaleTimer::CountDown() {

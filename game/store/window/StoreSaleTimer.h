@@ -11,7 +11,7 @@ namespace Slots {
 
 class StoreViewController;
 
-// Counts down to the end of a sale, and then has the store's cells built anew.
+// Counts down to the end of a sale. Has the store's cells built anew then, and when a sale begins.
 class StoreSaleTimer : public Engine::Component {
 public:
     void OnStoreComplete();  // called when a layout has arrived
@@ -20,6 +20,7 @@ public:
 
 private:
     Engine::TimeSpan TimeLeft() const;
+    Engine::Routine AwaitSale();
     Engine::Routine CountDown();
 
     Engine::Ref<StoreViewController> storeViewController;

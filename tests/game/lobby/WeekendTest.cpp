@@ -61,15 +61,25 @@ TEST_F(WeekendTest, TheLobbyNoticesThatTheMachineHasClosed) {
 class BeginnersWeekendTest : public WeekendTest {
 protected:
     BeginnersWeekendTest() : WeekendTest(4) {}
+    static bool IsOpenForNow(const std::shared_ptr<IMachineInformation>& machine) {
+        return machine->TempUnlock();
+    }
 };
 
 TEST_F(BeginnersWeekendTest, TheLobbyNoticesThatTheMachineHasOpened) {
-    const auto isOpenForNow = [](const auto& machine) { return machine->TempUnlock(); };
     Engine::TheApplication().Pause(5 * 86400);  // a few minutes before the next weekend
     WaitUntilIdle();
-    EXPECT_TRUE(std::ranges::none_of(Lobby().AllMachines(), isOpenForNow));
+    EXPECT_TRUE(std::ranges::none_of(Lobby().AllMachines(), IsOpenForNow));
     Engine::Driver::Seconds(330);
-    EXPECT_TRUE(std::ranges::any_of(Lobby().AllMachines(), isOpenForNow));
+    EXPECT_TRUE(std::ranges::any_of(Lobby().AllMachines(), IsOpenForNow));
+}
+
+TEST_F(BeginnersWeekendTest, ItHasOpenedAlsoForWhoTurnedTheDailyWheelMeanwhile) {
+    Engine::TheApplication().Pause(5 * 86400);
+    WaitForScene("DailySpin");
+    Engine::Driver::Seconds(330);
+    WaitUntilIdle();
+    EXPECT_TRUE(std::ranges::any_of(Lobby().AllMachines(), IsOpenForNow));
 }
 
 // The account that the game has still names their voucher then.

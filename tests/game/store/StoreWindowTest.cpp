@@ -205,10 +205,15 @@ TEST_F(StoreWindowTest, ADealHasTheShieldOfThePlayersLeague) {
     }
 }
 
-TEST_F(StoreWindowTest, TheSaleBeginsByItself) {
+TEST_F(StoreWindowTest, TheSaleBeginsByItselfAlsoInTheOpenWindow) {
     ComeBackAt(5 * 24h - 20s);
     EXPECT_FALSE(IsShown("SaleBanner"));
+    OpenStore();
+    Seconds(2);
+    EXPECT_FALSE(IsShown("BannerPercent"));
     WaitForObject("SaleBanner");
+    Seconds(3);
+    EXPECT_TRUE(IsShown("BannerPercent") && IsShown("SaleTimerText"));
 }
 
 TEST_F(StoreWindowTest, TheSaleEndsInTheOpenWindowButNotForThoseWhoArePaying) {

@@ -301,7 +301,8 @@ void TopBarController::OnDailyChallengesPressed() {
 void TopBarController::OnDealPressed() {
     Play("store_special_offer_buy_event");
     if (const auto& offer = SpecialOfferManager::Instance()->activeOffer)
-        AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent(offer->eventName));
+        AnalyticsDispatcher::Dispatch(AnalyticsDispatcher::CreateBasicEvent(offer->eventName)
+                                          .AddParameter("endTime", ToText(offer->endTime, "o")));
 }
 
 void TopBarController::SettingsOverlayDisplay() {

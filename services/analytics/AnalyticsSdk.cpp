@@ -64,9 +64,9 @@ json::object ParametersOf(const json::object& campaign, const json::object& even
     for (auto& [name, value] : parameters) {
         if (!value.is_object()) continue;
         if (auto* timer = value.get_object().if_contains("timer")) {
-            const Seconds now = Engine::SecondsNow();
-            if (*timer == "endOfDay") *timer = MomentText(BeginningOfDate(DateOf(now) + 1));
+            if (*timer == "endOfOffer") *timer = event.at("endTime");
             if (*timer == "endOfVoucher") {
+                const Seconds now = Engine::SecondsNow();
                 const json::value rewards = ReadOffers("rewards.json");
                 const auto& voucher = rewards.at("vouchers").at(event.at("voucher").as_string());
                 const Occasion days(voucher.at("when").as_object(), now);

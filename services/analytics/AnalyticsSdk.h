@@ -34,8 +34,8 @@ struct AnalyticsTransaction {
 //      {"event": "outOfCoins", "message": "HarbourSale", "parameters": {"promoPriority": 1}}]
 //
 // Each campaign comes once until the game is closed, unless it has "repeats": true. In a parameter that is an
-// object, "timer": "endOfDay" is replaced by that moment, and "endOfVoucher" by the end of the days on which
-// the voucher that the event names can be had. All events are raised on the main thread.
+// object, "timer": "endOfOffer" is replaced by the "endTime" that the event names, and "endOfVoucher" by the
+// end of the days on which its voucher can be had. All events are raised on the main thread.
 class AnalyticsSdk : public Engine::Object {
 public:
     static AnalyticsSdk& Instance();

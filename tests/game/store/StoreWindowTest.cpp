@@ -296,6 +296,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
     EXPECT_THAT(TextOf("DealTimerText"), testing::StartsWith("10:59:"));
     EXPECT_EQ(Backend().TimesAsked("SetCurrentSpecialOffer"), 1);
 
+    Engine::SetZone("America/New_York");  // a flight doesn't move the end
     Press("DealButton");
     const std::int64_t deal = CoinsIn("offer_1");
     EXPECT_EQ(TextOf("gp_iamText_Amount"), ToText(deal, "n0"));
@@ -305,6 +306,7 @@ TEST_F(SpecialOfferTest, ComesAfterRunningDryAndLastsUntilTheDayEnds) {
         texts.push_back(label->Text());
     EXPECT_THAT(texts, testing::IsSupersetOf({HasSubstr("Not " + ToText(deal / 2, "n0")), HasSubstr("100%"),
                                               HasSubstr("Ends in 10:59:")}));
+    Engine::SetZone("");
     WaitUntilIdle();
     EXPECT_FALSE(IsShown("HarbourDeal"));
 

@@ -41,8 +41,10 @@ public:
         const std::string id = DeepLinkActionManager::GetParameterString(link, "id");
         const auto view = LobbyViewController::Instance();
         if (link.DeepLinkNavigationLocation == DeepLinkNavigationLocation::machine &&
-            view->DataIndexForMachineName(id) >= 0)
+            view->DataIndexForMachineName(id) >= 0) {
+            Overlays::RemoveAllOverlays();
             return view->ScrollToMachineAndPlay(id);
+        }
         LobbyDeepLinkDelegate::HandleSpecialDeepLink(link, uiAction);
     }
 

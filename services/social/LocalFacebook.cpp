@@ -72,6 +72,7 @@ boost::json::array LocalFacebook::FriendsOf(const boost::json::object& person, b
     for (const std::string& id : FacebookPeople::FriendsOf(_people, person.at("id").as_string())) {
         const auto* found = Find(id);
         if (!found || (!found->contains("plays") || found->at("plays") == true) != whoPlay) continue;
+        if (!whoPlay && _askedFriends.contains(id)) continue;  // invited already
         boost::json::object told = *found;
         told["picture"] = {{"data", {{"url", FacebookPeople::PortraitAddress(id)}}}};
         friends.push_back(std::move(told));
@@ -112,7 +113,7 @@ GraphResult LocalFacebook::Answer(const GraphRequest& request, const AccessToken
 void LocalFacebook::SendRequest(const FacebookSdk::AppRequestForm& form,
                                 std::function<void(const FacebookSdk::AppRequestResult&)> answered) {
     const auto finish = [this, form, answered = std::move(answered)](bool sends) {
-        if (sends) AppRequests.push_back(form);
+        if (sends) _askedFriends.insert(form.recipients.begin(), form.recipients.end());
         answered({.error = {}, .isCancelled = !sends});
     };
     const auto* first = form.recipients.empty() ? nullptr : Find(form.recipients.front());

@@ -35,15 +35,13 @@ public:
     // Answers portraits by their addresses.
     Engine::HttpReply Send(const Engine::HttpRequest& request) override;
 
-    // What the player has sent since the start, for tests. Nobody receives it.
-    std::vector<FacebookSdk::AppRequestForm> AppRequests;
-
 private:
     boost::json::array FriendsOf(const boost::json::object& person, bool whoPlay) const;
     const boost::json::object* Find(std::string_view id) const;
 
     boost::json::array _people;
     const std::filesystem::path _session;
+    std::set<std::string> _askedFriends;  // since the start; nobody receives a request
     mutable std::mutex _mutex;
     std::set<std::string> _tokens;  // all that were given out since the start
 };

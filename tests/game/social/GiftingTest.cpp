@@ -156,6 +156,11 @@ TEST_F(GiftingTest, WhoHasHadAGiftOrAnInvitationLeavesTheList) {
     Press("FacebookRequestSheet/AllowButton");
     WaitForObject("InvitePage/EmptiedAllFriends");
     Look("gifts-invited");
+    Press("GiftingOverlay/BackButton");
+    Press("GiftsButton");
+    Press("InviteFriendsTab");
+    Look("gifts-all-invited");
+    EXPECT_EQ(Count(FriendsFilterType::All), 0u);
 }
 
 TEST_F(GiftingTest, ShowsAHostileNameAsPlainText) {

@@ -8,7 +8,6 @@
 #include "services/backend/book/PlayerBook.h"
 #include "services/backend/friends/Profiles.h"
 #include "services/backend/offers/Offers.h"
-#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {

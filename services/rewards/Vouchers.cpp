@@ -1,6 +1,5 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/offers/Occasion.h"
-#include "services/backend/town/Townsfolk.h"
 
 // Vouchers: coins for following a link. A player gets each of them once; one with its days, once each time.
 namespace Services {

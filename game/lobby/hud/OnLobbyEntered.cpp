@@ -35,11 +35,11 @@ static bool IsGiftReady() {
     return week && week->IsRewardReady();
 }
 
-void OnLobbyEntered::OverrideFirstTimeEntered(bool argIsFirstTime) {
+void OnLobbyEntered::OverrideFirstTimeEntered() {
     const auto& week = TheGameState().WelcomeBonusData;
     const DailyChallengesConfig* challenges = OpenChallenges();
     if (_knownWeek.empty()) _areChallengesDue = challenges && challenges->displayOnSessionStart;
-    _knownWeek = week && !argIsFirstTime ? week->StartDate : "";
+    _knownWeek = week ? week->StartDate : "";
 }
 
 void OnLobbyEntered::OnLobbyLoadingFinished() {
@@ -103,7 +103,7 @@ Engine::Routine OnLobbyEntered::Greet(bool hasOpenedStore) {
 }
 
 void OnLobbyEntered::ShowWelcomeBonus() {
-    OverrideFirstTimeEntered(false);
+    OverrideFirstTimeEntered();
     Overlays::ShowWelcomeBonusOverlay({});
 }
 

@@ -21,8 +21,9 @@ class TopBarController;
 // coins bring no question.
 class OnLobbyEntered : public Engine::Component {
 public:
-    // False if the player has seen the week of wins; the day's challenges then follow at the next arrival.
-    static void OverrideFirstTimeEntered(bool argIsFirstTime);
+    // The player sees the week of wins now, so the lobby doesn't show it again. If it was the first window of
+    // this run, the day's challenges follow at the next arrival.
+    static void OverrideFirstTimeEntered();
     void OnLobbyLoadingFinished();
     void LeagueHasNoResult() { _hasNoLeagueResult = true; }
 

@@ -43,6 +43,7 @@ public:
 
     bool IsBusy() const { return _busy; }
 
+    bool AwaitsLeagueResult() const override { return true; }
     void DidFinishHidingPrompt() override;
 
 private:

@@ -2,7 +2,6 @@
 
 #include "engine/object/Described.h"
 #include "game/backend/events/GSLeagueUtils.h"
-#include "game/social/leagues/LeagueTabController.h"
 #include "game/social/leagues/LeagueWeeklyRewardsOverlay.h"
 #include "game/social/leagues/PlayersLeague.h"
 #include "game/state/GameState.h"
@@ -43,11 +42,10 @@ void LeagueWeeklyEndController::ShowResult() {
         ShowWeeklyPlacementResults(info);
 }
 
-// Who looks at the league meanwhile is waiting for it.
 Engine::Routine LeagueWeeklyEndController::ShowWhenNothingIsInItsWay() {
     co_await Engine::Until([] {
         const auto top = OverlayManager::Instance()->TopOverlay();
-        return dynamic_cast<const LeagueTabController*>(top.Get()) || LobbyNews::IsLobbyQuiet();
+        return (top && top->AwaitsLeagueResult()) || LobbyNews::IsLobbyQuiet();
     });
     if (HasResult()) ShowResult();
 }

@@ -67,6 +67,8 @@ public:
     virtual bool IsInNobodysWay() const { return false; }  // true for a toast: the game goes on behind it
     // True if the dialog opened before it keeps the back key: it only tells why that one has to wait.
     virtual bool LeavesBackKey() const { return false; }
+    // True if the result of the league's week may open above it: the player is waiting for that.
+    virtual bool AwaitsLeagueResult() const { return false; }
     virtual void OverlayAwake() {}
     void OnCreated() override;
     // Opens the dialog, unless that was done before its first frame. Override it to open later.

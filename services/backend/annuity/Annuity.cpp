@@ -1,6 +1,5 @@
 #include "services/backend/store/Goods.h"
 #include "services/backend/store/LeagueBonus.h"
-#include "services/backend/town/Townsfolk.h"
 
 // The annuity: coins for a number of days, which are bought together. Players who miss a day can
 // collect for a day longer.

@@ -4,7 +4,6 @@
 #include "services/backend/events/Features.h"
 #include "services/backend/gifting/Gifts.h"
 #include "services/backend/leagues/Leagues.h"
-#include "services/backend/town/Townsfolk.h"
 
 // The daily challenges: one from each group of content/backend/challenges.json, and none that was there the
 // day before. A challenge has several tiers, one after another. What completes a tier also pays it, so there

@@ -5,7 +5,6 @@
 
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/offers/Occasion.h"
-#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {

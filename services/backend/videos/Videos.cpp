@@ -2,7 +2,6 @@
 
 #include "services/backend/events/Features.h"
 #include "services/backend/store/LeagueBonus.h"
-#include "services/backend/town/Townsfolk.h"
 
 namespace Services {
 namespace {

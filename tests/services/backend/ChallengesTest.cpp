@@ -6,7 +6,6 @@
 #include <set>
 
 #include "services/backend/spins/MachineModels.h"
-#include "services/backend/town/Townsfolk.h"
 #include "tests/services/backend/LocalGame.h"
 #include "tests/support/ChangedContent.h"
 

@@ -4,7 +4,6 @@
 
 #include "services/backend/leagues/Leagues.h"
 #include "services/backend/town/TownRecords.h"
-#include "services/backend/town/Townsfolk.h"
 #include "services/data_protection/DataCopy.h"
 #include "tests/services/backend/LocalGame.h"
 #include "tests/support/ChangedContent.h"

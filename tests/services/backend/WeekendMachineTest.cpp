@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "services/backend/town/Townsfolk.h"
 #include "tests/services/backend/LocalGame.h"
 
 namespace Services {

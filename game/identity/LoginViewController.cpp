@@ -160,7 +160,7 @@ void LoginViewController::HandleError(const std::exception_ptr& error) {
             _offersRestOfAccount = true;
             Overlays::ShowErrorPrompt(
                 ErrorPromptType::LoginFailed, "Saved Game Damaged",
-                "A part of your saved game can't be read. You can go on with the rest, "
+                "Part of your saved game can't be read. You can go on with the rest, "
                 "and the damaged part is kept.",
                 "GO ON");
         });

@@ -21,7 +21,7 @@ void JackpotNews::Hear(const ScriptMessage_ProgressiveJackpot& message) {
     const auto winner = data.GetString("winner");
     if (!winner) return;
     _news.push_back(
-        Format("{0} won the {1} jackpot on {2}: {3} coins!", *winner, data.GetString("tierName").value_or(""),
+        Format("{0} won the {1} jackpot\non {2}: {3} coins!", *winner, data.GetString("tierName").value_or(""),
                data.GetString("machineTitle").value_or(""), ToText(data.GetLong("coins").value_or(0), "n0")));
     if (!_telling.IsRunning()) _telling = StartRoutine(Tell());
 }

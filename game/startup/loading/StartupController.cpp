@@ -32,16 +32,16 @@ void TellOf(SavedGameLoss loss) {
     if (loss == SavedGameLoss::Account)
         return Overlays::ShowGenericePrompt(
             "Saved Game Damaged",
-            "Your saved account could not be read, so you begin anew. What is "
+            "Your saved account couldn't be read, so you're starting afresh. What's "
             "left of it is kept on this device.");
     if (loss == SavedGameLoss::Part)
         return Overlays::ShowGenericePrompt(
             "Saved Game Damaged",
-            "A part of your saved game could not be read, so something may be missing. You go on with "
-            "all the rest.");
+            "Part of your saved game couldn't be read, so something may be missing. You can go on with "
+            "the rest.");
     Overlays::ShowGenericePrompt("Purchases Damaged",
-                                 "The list of your purchases could not be read. You keep all that you have "
-                                 "received. If a purchase has not arrived, please contact Customer Support.");
+                                 "The list of your purchases couldn't be read. You keep everything you've "
+                                 "received. If a purchase hasn't arrived, please contact Customer Support.");
 }
 
 }  // namespace

@@ -203,7 +203,7 @@ TEST_F(JackpotsTest, TheGrandFallsWhileThePlayerLooksOn) {
     EXPECT_LT(grand(), before - 900);
     WaitForObject("ShowToast");
     EXPECT_THAT(TextOf("ShowToast/DescriptionText"),
-                testing::StartsWith("Wanda Tide's crew won the Grand jackpot on Golden Galleon: 3,8"));
+                testing::StartsWith("Wanda Tide's crew won the Grand jackpot\non Golden Galleon: 3,8"));
 }
 
 TEST_F(JackpotsTest, IsPaidAlsoIfTheBackendDoesNotRefreshIt) {

@@ -85,7 +85,7 @@ Coins BetWithInHand(const Act& act, Coins bets) {
 // Some kinds ask for what not every player has on every day.
 bool IsWithinReach(const Act& act, const ChallengeDay& day, const ChallengeDay& dayBefore,
                    const object& kind) {
-    constexpr Coins kBoldBets = 200, kBoldness = 5, kSpinsToALevel = 60;
+    constexpr Coins kBetsInHand = 200, kTimesOwnBet = 5, kSpinsToALevel = 60;
     const auto& counts = kind.at("counts").as_string();
     const Balances& has = act.player.balances;
     if (dayBefore.spins < NumberIn<std::int64_t>(kind, "spinsADay")) return false;
@@ -93,8 +93,8 @@ bool IsWithinReach(const Act& act, const ChallengeDay& day, const ChallengeDay& 
         const Seconds last = act.player.Details().lastLobbyCollect;
         return last == act.now || last + act.offers.Money().secondsToLobbyCoins <= act.now;
     }
-    if (counts == "highest bets")  // neither far above the player's own, nor a danger to the purse
-        return day.highestBet <= std::min(has.coins / kBoldBets, day.bet * kBoldness);
+    if (counts == "highest bets")
+        return day.highestBet <= std::min(has.coins / kBetsInHand, day.bet * kTimesOwnBet);
     if (counts == "levels")
         return act.offers.Money().ExperienceFor(has.level) - has.experience <= day.bet * kSpinsToALevel;
     if (counts == "gifts")

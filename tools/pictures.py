@@ -35,7 +35,10 @@ class Drawing:
         if source.suffix != ".svg":
             self.file = store.order(f"{hash_of(source.read_bytes())}.png", source.read_bytes)
             return
-        svg = with_materials(source.read_text(), materials)
+        svg = source.read_text()
+        for folder in set(re.findall(r'[\w./]+/(?=materials\.svg#)', svg)):  # what a machine shares, also beyond its folder
+            materials, svg = [*materials, source.parent / folder / "materials.svg"], svg.replace(folder + "materials", "materials")
+        svg = with_materials(svg, materials)
         head = re.search(r"<svg[^>]*>|$", svg)[0]
         self.notes = {note: float(text) for note, text in re.findall(r'data-(slice|scale|alone)="([\d.]+)"', head)}
         key = hash_of(svg, FIGURES.read_bytes()) if "<text" in svg else hash_of(svg)

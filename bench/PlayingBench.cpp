@@ -28,7 +28,7 @@ int main(int count, char** arguments) {
     Bench::Hold("memory after 1200 spins in 12 visits / 300 spins in 3", 1.02, evening.MegabytesInUse(),
                 early, "MB");
 
-    evening.GoAndReturn(8 * 3600);  // a new day gives the backend more to remember
+    evening.GoAndReturn(12 * 3600);  // a new day, from five in the morning, gives the game more to remember
     const auto returnOften = [&](int times) {
         while (times-- > 0) {
             evening.GoAndReturn();

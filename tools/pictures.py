@@ -36,8 +36,8 @@ class Drawing:
             self.file = store.order(f"{hash_of(source.read_bytes())}.png", source.read_bytes)
             return
         svg = source.read_text()
-        for folder in set(re.findall(r'[\w./]+/(?=materials\.svg#)', svg)):  # what a machine shares, also beyond its folder
-            materials, svg = [*materials, source.parent / folder / "materials.svg"], svg.replace(folder + "materials", "materials")
+        for path in set(re.findall(r"[\w./]+/materials\.svg(?=#)", svg)):  # those of another folder
+            materials, svg = [*materials, source.parent / path], svg.replace(path, "materials.svg")
         svg = with_materials(svg, materials)
         head = re.search(r"<svg[^>]*>|$", svg)[0]
         self.notes = {note: float(text) for note, text in re.findall(r'data-(slice|scale|alone)="([\d.]+)"', head)}
@@ -86,7 +86,7 @@ def materials_in(file):
     """Returns the elements of a materials file, by the names that they define."""
     try:
         root = ElementTree.parse(file).getroot()
-    except ElementTree.ParseError as fault:
+    except (OSError, ElementTree.ParseError) as fault:
         raise Fault(f"{file}: {fault}") from None
     return [({part.get("id") for part in material.iter()} - {None}, ElementTree.tostring(material, "unicode").strip())
             for definitions in root.findall("{*}defs") for material in definitions]

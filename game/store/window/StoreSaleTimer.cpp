@@ -18,11 +18,14 @@ void StoreSaleTimer::OnCreated() {
 }
 
 void StoreSaleTimer::OnStoreComplete() {
-    const bool isSale = debug ? Engine::Now() < endTime
-                              : ExternalDataRepository::Instance().StoreInformation().IsSaleRunning();
-    _parentContainer->SetActive(isSale);
+    _parentContainer->SetActive(IsSale());
     _countdown.Stop();
-    _countdown = StartRoutine(isSale ? CountDown() : AwaitSale());
+    _countdown = StartRoutine(IsSale() ? CountDown() : AwaitSale());
+}
+
+bool StoreSaleTimer::IsSale() const {
+    return debug ? Engine::Now() < endTime
+                 : ExternalDataRepository::Instance().StoreInformation().IsSaleRunning();
 }
 
 Engine::TimeSpan StoreSaleTimer::TimeLeft() const {
@@ -32,8 +35,7 @@ Engine::TimeSpan StoreSaleTimer::TimeLeft() const {
 
 // The store may be open when the next sale begins.
 Engine::Routine StoreSaleTimer::AwaitSale() {
-    co_await Engine::Until(
-        [] { return ExternalDataRepository::Instance().StoreInformation().IsSaleRunning(); });
+    co_await Engine::Until([this] { return IsSale(); });
     storeViewController->RefreshStoreCells();
 }
 

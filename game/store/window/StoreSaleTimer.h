@@ -19,6 +19,7 @@ public:
     void OnCreated() override;
 
 private:
+    bool IsSale() const;
     Engine::TimeSpan TimeLeft() const;
     Engine::Routine AwaitSale();
     Engine::Routine CountDown();

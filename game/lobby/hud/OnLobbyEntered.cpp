@@ -35,7 +35,7 @@ static bool IsGiftReady() {
     return week && week->IsRewardReady();
 }
 
-void OnLobbyEntered::OverrideFirstTimeEntered() {
+void OnLobbyEntered::WeekOfWinsIsSeen() {
     const auto& week = TheGameState().WelcomeBonusData;
     const DailyChallengesConfig* challenges = OpenChallenges();
     if (_knownWeek.empty()) _areChallengesDue = challenges && challenges->displayOnSessionStart;
@@ -103,7 +103,7 @@ Engine::Routine OnLobbyEntered::Greet(bool hasOpenedStore) {
 }
 
 void OnLobbyEntered::ShowWelcomeBonus() {
-    OverrideFirstTimeEntered();
+    WeekOfWinsIsSeen();
     Overlays::ShowWelcomeBonusOverlay({});
 }
 

@@ -92,14 +92,17 @@ Engine::Routine ExpandingReelsBonus::Ride() {
         ChangeState(FreeSpinStates::RewardPaylines);
         ShowPaylines(true);
         ChangeState(FreeSpinStates::EvaluatingFinished);
-        if (SpinModel::HasAny(_currentSpinResult->PaylineResults))
-            co_await Engine::Seconds(_config->ReelExpansionDelay());
 
-        if (PointsUp(_currentSpinResult.get()) || !_currentSpinResult->DozuzozuvResult) {
-            co_await TriggerExpandingReel(PointsUp(_currentSpinResult.get()));
-        } else {
+        // On the same floor, the pause before the next spin is enough to see one without a win.
+        const bool goesUp = PointsUp(_currentSpinResult.get());
+        const bool stays = !goesUp && _currentSpinResult->DozuzozuvResult;
+        if (!stays || SpinModel::HasAny(_currentSpinResult->PaylineResults))
+            co_await Engine::Seconds(_config->ReelExpansionDelay());
+        if (stays) {
             PlayElevatorSound("03_floor_up_3stay");
             co_await Engine::Seconds(_config->SecondsBetweenSpins());
+        } else {
+            co_await TriggerExpandingReel(goesUp);
         }
     }
     if (_currentSlotGameIndex > 0) co_await MoveTo(0);  // the spins have run out on an upper floor

@@ -57,6 +57,15 @@ TEST_F(CargoHoistTest, EachFloorShowsWhatItPaysAlsoAfterAnotherMachine) {
     }
 }
 
+TEST_F(CargoHoistTest, AFloorIsNotLeftBeforeItsSpinWasSeen) {
+    EnterAndWatch();
+    const auto* ride = Machine().BonusFactory().GetAnyBonusAs<ExpandingReelsBonus>();
+    Start("Ride");  // upstairs it wins nothing
+    WaitUntil([&] { return !_floors.empty(); }, "the spin upstairs", 30);
+    Seconds(1);
+    EXPECT_EQ(ride->CurrentFloor(), 1);
+}
+
 // The last reel lands with the edge of a cage, which could not be shown when the free spins have ended.
 TEST_F(CargoHoistTest, NoCellIsEmptyAfterTheFreeSpins) {
     Enter("CargoHoist");

@@ -35,7 +35,7 @@ static bool IsGiftReady() {
     return week && week->IsRewardReady();
 }
 
-void OnLobbyEntered::WeekOfWinsIsSeen() {
+void OnLobbyEntered::OverrideFirstTimeEntered() {
     const auto& week = TheGameState().WelcomeBonusData;
     const DailyChallengesConfig* challenges = OpenChallenges();
     if (_knownWeek.empty()) _areChallengesDue = challenges && challenges->displayOnSessionStart;
@@ -103,7 +103,7 @@ Engine::Routine OnLobbyEntered::Greet(bool hasOpenedStore) {
 }
 
 void OnLobbyEntered::ShowWelcomeBonus() {
-    WeekOfWinsIsSeen();
+    OverrideFirstTimeEntered();
     Overlays::ShowWelcomeBonusOverlay({});
 }
 

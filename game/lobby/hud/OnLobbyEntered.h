@@ -23,7 +23,7 @@ class OnLobbyEntered : public Engine::Component {
 public:
     // The player sees the week of wins now, so the lobby doesn't show it again. If it was the first window of
     // this run, the day's challenges follow at the next arrival.
-    static void WeekOfWinsIsSeen();
+    static void OverrideFirstTimeEntered();
     void OnLobbyLoadingFinished();
     void LeagueHasNoResult() { _hasNoLeagueResult = true; }
 

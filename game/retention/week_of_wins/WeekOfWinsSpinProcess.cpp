@@ -39,7 +39,7 @@ void WeekOfWinsSpinProcess::Execute() {
     if (!today->IsComplete() || !hasCompleted || !_progressTracker) return ExecutionCompleted(this);
 
     _progressTracker->OnProgressTrackerFilledCompletely();
-    OnLobbyEntered::WeekOfWinsIsSeen();
+    OnLobbyEntered::OverrideFirstTimeEntered();
     Overlays::ShowCompletedWelcomeBonusOverlay(
         {}, Tied(this, [this] {
             if (_progressTracker) _progressTracker->OnWelcomeBonusControllerClosedForCompletion();

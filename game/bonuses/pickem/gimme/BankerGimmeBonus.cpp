@@ -56,7 +56,7 @@ void BankerGimmeBonus::BonusStart() {
 }
 
 // The scatters play their award, which takes longer with more of them.
-Engine::Routine BankerGimmeBonus::AwardScatters() {
+Engine::Routine BankerGimmeBonus::DelayedBonusStart() {
     for (Symbol* scatter : slotGame->ReelManager()->GetVisibleSymbols(SymbolEvaluationType::Scatter))
         if (auto* presentation = scatter->SymbolPresentation()) presentation->HandleSpecialAwarding();
     co_await Engine::Seconds(_minDelayBeforeStart + (_countSymbol == 5 ? 1 : _countSymbol == 4 ? 0.25f : 0));

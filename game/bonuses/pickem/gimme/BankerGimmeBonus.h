@@ -22,8 +22,8 @@ public:
     void SetMessage(std::shared_ptr<SpinModel::GimmeResult> message) { Message = std::move(message); }
 
 private:
-    void EnterIntro() override { StartRoutine(AwardScatters()); }
-    Engine::Routine AwardScatters();
+    void EnterIntro() override { StartRoutine(DelayedBonusStart()); }
+    Engine::Routine DelayedBonusStart();
     void EnterPicking() override;
     std::int64_t Prize() const;
     std::uint64_t TotalWin() const override { return _totalPayout; }

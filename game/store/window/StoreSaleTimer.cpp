@@ -35,7 +35,7 @@ Engine::TimeSpan StoreSaleTimer::TimeLeft() const {
 
 // The store may be open when the next sale begins.
 Engine::Routine StoreSaleTimer::AwaitSale() {
-    co_await Engine::Until([this] { return IsSale(); });
+    while (!IsSale()) co_await Engine::Seconds(1);
     storeViewController->RefreshStoreCells();
 }
 
